@@ -59,24 +59,40 @@ function wrapped([words, amount]: PaperRow): PaperRow[] {
   return [[first, amount], ...others.map((more): PaperRow => [more.trim()])];
 }
 
-/** A PDF as it would be printed: a heading, and under it one row after the other. */
-export function paperPdf(title: string, content: readonly PaperRow[]) {
+/** A heading, and under it one row after the other. */
+export type Paper = readonly [title: string, rows: readonly PaperRow[]];
+
+type Placed = Parameters<typeof write>;
+
+/** What stands where on each page. */
+function pagesOf([title, content]: Paper): Placed[][] {
   const rows = content.flatMap(wrapped);
-  const pages = Array.from({ length: Math.max(1, Math.ceil(rows.length / ROWS_ON_A_PAGE)) }, (_, page) =>
-    rows.slice(page * ROWS_ON_A_PAGE, (page + 1) * ROWS_ON_A_PAGE),
+  return Array.from({ length: Math.max(1, Math.ceil(rows.length / ROWS_ON_A_PAGE)) }, (_, page) => [
+    [page ? `${title}, page ${page + 1}` : title, 55, 780, 16],
+    ...rows.slice(page * ROWS_ON_A_PAGE, (page + 1) * ROWS_ON_A_PAGE).flatMap(([words, amount = ""], place) => {
+      const y = 745 - place * LEADING;
+      const both: Placed[] = [
+        [words, 55, y, TEXT],
+        [amount, Math.round(RIGHT_EDGE - widthOf(amount)), y, TEXT],
+      ];
+      return both.filter(([text]) => text);
+    }),
+  ]);
+}
+
+/** A PDF as it would be printed. */
+export const paperPdf = (paper: Paper) =>
+  pdfOf(pagesOf(paper).map((page) => page.map((placed) => write(...placed)).join("\n")));
+
+const escaped = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
+
+/** A picture of one of its pages. */
+export function paperPicture(paper: Paper, page: number): string {
+  const texts = (pagesOf(paper)[page - 1] ?? []).map(
+    ([text, x, y, size]) => `<text x="${x}" y="${842 - y}" font-size="${size}">${escaped(text)}</text>`,
   );
-  return pdfOf(
-    pages.map((onPage, page) =>
-      [
-        write(page ? `${title}, page ${page + 1}` : title, 55, 780, 16),
-        ...onPage.flatMap(([words, amount = ""], place) => {
-          const y = 745 - place * LEADING;
-          const figures = amount && write(amount, Math.round(RIGHT_EDGE - widthOf(amount)), y, TEXT);
-          return [words && write(words, 55, y, TEXT), figures].filter(Boolean);
-        }),
-      ].join("\n"),
-    ),
-  );
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="1190" height="1684" viewBox="0 0 595 842"
+    font-family="Helvetica, Arial, sans-serif"><rect width="595" height="842" fill="#fff"/>${texts.join("")}</svg>`;
 }
 
 /** How many pages a PDF has, as far as its plain text tells; any other file counts as one. */

@@ -1,6 +1,8 @@
 import { askAs } from "../../ask-as";
 import type { SampleServer } from "../../engine/sample-server";
 import { createSampleServer } from "../../server";
+import { threads } from "../inbox/tables";
+import type { StaffKey } from "../orgs/staff";
 
 let server: SampleServer;
 let owner: ReturnType<typeof askAs>;
@@ -9,11 +11,14 @@ beforeEach(() => {
   owner = askAs("owner", server);
 });
 
+async function open(path: string, as: StaffKey = "owner"): Promise<Response> {
+  const headers = { authorization: `Bearer ${server.signIns.tokensFor(as).access_token}` };
+  return await server.handle(new Request(`https://zovri.example${path}`, { headers }));
+}
+
 /** What is printed on a paper, row by row. */
 async function printed(jobId: string, paper: string): Promise<string[]> {
-  const headers = { authorization: `Bearer ${server.signIns.tokensFor("owner").access_token}` };
-  const path = `https://zovri.example/api/jobs/${jobId}/pdf/${paper}`;
-  const reply = await server.handle(new Request(path, { headers }));
+  const reply = await open(`/api/jobs/${jobId}/pdf/${paper}`);
   expect(reply.status).toBe(200);
   return [...(await reply.text()).matchAll(/\((.*)\) Tj/g)].map(([, words = ""]) => words);
 }
@@ -61,4 +66,15 @@ test("the packing list goes where the install is", async () => {
   await owner.save("entities:update", { entityId: "job-1042", attributes });
   expect(await printed("job-1042", "packing_list")).toContain("4 Wharf Road, Pyrmont");
   expect(await printed("job-1047", "packing_list")).toContain("Suite 2, 18 Bay Street");
+});
+
+test("a paper that was e-mailed opens from the conversation, for those who see prices", async () => {
+  const mail = { jobId: "job-1063", to: ["goran@example.com"], cc: [], subject: "Quote", body: "Here it is." };
+  const { reference } = await owner.save("quotes:sendEmail", { ...mail, unpricedOk: true });
+  const [file] = server.store.list(threads).at(-1)?.messages[0]?.attachments ?? [];
+  const path = `/api/drive/${file?.driveFileId}`;
+  expect(await (await open(path)).text()).toContain(`(Quote ${reference}) Tj`);
+  expect(await (await open(`${path}?render=pages`)).json()).toEqual({ pages: 1 });
+  expect(await (await open(`${path}?render=large&page=1`)).text()).toContain(`>Quote ${reference}</text>`);
+  expect((await open(path, "printer")).status).toBe(404);
 });

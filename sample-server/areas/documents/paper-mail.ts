@@ -1,4 +1,4 @@
-import type { MailAddress, MailMessage } from "../../../src/records/mail";
+import type { MailAddress, MailAttachment, MailMessage } from "../../../src/records/mail";
 import type {
   EmailPreview,
   MailRecipient,
@@ -146,7 +146,8 @@ interface SentMail {
   body: string;
   replyToMessageId?: string;
   via?: string;
-  attachment: string;
+  /** The paper, under its own id among the files. */
+  attachment: Required<Pick<MailAttachment, "name" | "driveFileId">>;
 }
 
 /** Sends an e-mail about a record. It stands in the conversation that it answers, else in one of its own. */
@@ -165,7 +166,7 @@ export function sendPaperMail(record: StoredEntity, mail: SentMail, visit: Visit
     subject: mail.subject,
     body: mail.body,
     sentAt: visit.now,
-    attachments: [{ name: mail.attachment }],
+    attachments: [{ ...mail.attachment, mimeType: "application/pdf" }],
   });
   visit.quietly(({ add, newId, patch }) => {
     if (answered) {

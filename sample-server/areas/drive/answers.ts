@@ -6,6 +6,7 @@ import { storedFiles } from "../artwork-files/tables";
 import { filedFiles } from "../files/tables";
 import { certificateFiles } from "../venue-site/certificates";
 import { sampleContent, viewOf } from "./file-views";
+import { mailedPaper, viewOfPaper } from "./mailed-papers";
 
 export const driveAnswers: Answers<typeof driveCalls> = {
   "drive:get": ({ fileId }, visit) => {
@@ -15,8 +16,11 @@ export const driveAnswers: Answers<typeof driveCalls> = {
 
   /** The files that the business keeps, and those filed on its jobs, by their ids. */
   "GET /api/drive/:file": (visit, request, id = "") => {
+    const { searchParams } = new URL(request.url);
+    const paper = mailedPaper(id, visit);
+    if (paper) return viewOfPaper(paper, searchParams);
     const file = fileAt(id, visit);
-    return viewOf(file, visit.uploads.find(id) ?? sampleContent(file), new URL(request.url).searchParams);
+    return viewOf(file, visit.uploads.find(id) ?? sampleContent(file), searchParams);
   },
 };
 

@@ -26,7 +26,7 @@ export const invoiceMail = {
     const { status, reference } = visit.get(invoices, invoiceId);
     if (status !== "open") throw new Refusal(422, `${reference} isn't issued.`);
     const job = visit.get(entities, jobId);
-    const attachment = pdfName(mailedTo(jobId, invoiceId, visit)[1], reference);
+    const attachment = { name: pdfName(mailedTo(jobId, invoiceId, visit)[1], reference), driveFileId: invoiceId };
     sendPaperMail(job, { ...mail, attachment }, visit);
     return { to: mail.to, cc: mail.cc };
   },

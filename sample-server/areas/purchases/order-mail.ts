@@ -3,7 +3,7 @@ import { joined } from "../../../src/words/joined";
 import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { type PaperRow, paperPdf } from "../../engine/small-pdf";
+import { type Paper, type PaperRow, paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { pdfName, previewMail, sendersOf, sendPaperMail } from "../documents/paper-mail";
 import type { StoredEntity } from "../entities/rows";
@@ -18,6 +18,15 @@ import { purchases } from "./tables";
 /** The supplier as a record to write to; one that was typed by name has no addresses. */
 const supplierOf = ({ supplierId = "", supplierName }: StoredPurchase, { see, now }: Visit): StoredEntity =>
   see(entities, supplierId) ?? { _id: supplierId, kind: "company", name: supplierName, changedAt: now };
+
+export function orderPaper(order: StoredPurchase, visit: Visit): Paper {
+  const { reference, supplierName, lines, totalExTax = 0 } = asSent(order, visit);
+  const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
+    const count = quantity ? `${joined([quantity, unit], " ")} x ` : "";
+    return [`${count}${description}`, dollars(total)];
+  });
+  return [`Order ${reference} to ${supplierName}`, [...rows, [""], ["Total + GST", dollars(totalExTax)]]];
+}
 
 /** Orders on their way to the supplier, and on paper. */
 export const orderMail = {
@@ -45,7 +54,8 @@ export const orderMail = {
     refuseUnlessPrices(visit);
     const order = visit.get(purchases, purchaseId);
     const supplier = supplierOf(order, visit);
-    const { from } = sendPaperMail(supplier, { ...mail, attachment: pdfName(supplier, order.reference) }, visit);
+    const attachment = { name: pdfName(supplier, order.reference), driveFileId: purchaseId };
+    const { from } = sendPaperMail(supplier, { ...mail, attachment }, visit);
     const placed = order.status === "draft";
     changeOrder(visit, purchaseId, "Sent", placed ? { status: "ordered", ...datesFor("ordered", visit) } : {});
     return { reference: order.reference, to: mail.to, cc: mail.cc, from, placed };
@@ -55,17 +65,7 @@ export const orderMail = {
     const order = visit.see(purchases, id);
     if (!order) throw new Refusal(404, "This order isn't here any more.");
     refuseUnlessPrices(visit);
-    const { reference, supplierName, lines, totalExTax = 0 } = asSent(order, visit);
-    const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
-      const count = quantity ? `${joined([quantity, unit], " ")} x ` : "";
-      return [`${count}${description}`, dollars(total)];
-    });
-    const pdf = paperPdf(`Order ${reference} to ${supplierName}`, [
-      ...rows,
-      [""],
-      ["Total + GST", dollars(totalExTax)],
-    ]);
-    return new Response(pdf, { headers: { "content-type": "application/pdf" } });
+    return new Response(paperPdf(orderPaper(order, visit)), { headers: { "content-type": "application/pdf" } });
   },
 
   "POST /api/purchases/:order/outlook-draft": (visit, _request, id = "") => {

@@ -30,7 +30,7 @@ export function refuseUnpriced(jobId: string, visit: Visit, isOk = false): void 
 }
 
 /** The quote that goes out now: the latest as it was made, or a new one when the job has changed since. */
-function nextQuote(
+export function nextQuote(
   job: StoredEntity,
   visit: Visit,
 ): { quote: Omit<StoredQuote, "_id"> & { _id?: string }; again: boolean } {
@@ -121,8 +121,8 @@ export const sendingCalls = {
     refuseUnlessPrices(visit);
     refuseUnpriced(jobId, visit, unpricedOk);
     const job = visit.get(entities, jobId);
-    const { reference } = markSent(job, visit, mail.to.join(", "));
-    const attachment = pdfName(customerOf(job, visit), reference);
+    const { quoteId, reference } = markSent(job, visit, mail.to.join(", "));
+    const attachment = { name: pdfName(customerOf(job, visit), reference), driveFileId: quoteId };
     const { from, replied } = sendPaperMail(job, { ...mail, attachment }, visit);
     const replyMissed = Boolean(mail.replyToMessageId) && !replied;
     return { reference, to: mail.to, cc: mail.cc, from, replied, replyMissed };

@@ -1,0 +1,67 @@
+import type { PricedPaper } from "../../../src/records/document-settings";
+import type { Paper, PaperRow } from "../../engine/small-pdf";
+import type { Visit } from "../../engine/store";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { liveInvoicesOf, whatItBills } from "../invoices/drafts";
+import { asIssued } from "../invoices/reads";
+import type { StoredInvoice } from "../invoices/rows";
+import { invoices } from "../invoices/tables";
+import { type Cents, toDollars, totalOf } from "../pricing/cents";
+import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
+import { nextQuote } from "../quotes/sending";
+import { quotes } from "../quotes/tables";
+import { asItWas } from "../undo";
+import { aboutJob, howToPay } from "./paper-words";
+import { gstRate } from "./settings";
+
+const inWords = (amount: Cents): string =>
+  toDollars(amount).toLocaleString("en-AU", { style: "currency", currency: "AUD" });
+
+/** What the job says of itself, and the lines with what they come to. */
+function pricedRows(jobId: string, kind: PricedPaper, paper: PricedLines, visit: Visit): PaperRow[] {
+  const amounts = amountsOf(paper);
+  const lines = paper.lines.map(({ description, quantity = 1, total }): PaperRow => {
+    const words = quantity === 1 ? description : `${quantity} x ${description}`;
+    return [words, total === undefined ? "to be priced" : inWords(total)];
+  });
+  const totals: PaperRow[] = amounts.gst
+    ? [
+        ["Subtotal (ex GST)", inWords(amounts.subtotal)],
+        ["GST", inWords(amounts.gst)],
+        ["Total (inc GST)", inWords(totalOf(amounts))],
+      ]
+    : [["Total", inWords(totalOf(amounts))]];
+  return [...aboutJob(visit.get(entities, jobId), kind, visit), [""], ...lines, [""], ...totals];
+}
+
+const titleOf = ({ gst }: PricedLines) => (gst ? "Tax invoice" : "Invoice");
+
+function invoicePaper(invoice: StoredInvoice, visit: Visit): Paper {
+  const title = `${titleOf(invoice)} ${invoice.reference}`;
+  const rows = asIssued(invoice, visit, () => pricedRows(invoice.projectId, "invoice", invoice, visit));
+  return [invoice.status === "draft" ? `Draft of ${title}` : title, [...rows, [""], ...howToPay(invoice, visit)]];
+}
+
+/** A quote as it was made or sent, or an invoice, by its id. */
+export function pricedPaper(id: string, visit: Visit): Paper | undefined {
+  const [quote, invoice] = [visit.see(quotes, id), visit.see(invoices, id)];
+  if (invoice) return invoicePaper(invoice, visit);
+  if (!quote) return undefined;
+  const rows = asItWas(quote.sentAt, visit, () => pricedRows(quote.projectId, "quote", quote, visit));
+  return [`Quote ${quote.reference}`, rows];
+}
+
+/** The quote that would go out now. */
+export function quoteNow(job: StoredEntity, visit: Visit): Paper {
+  const now = priced(jobLines(job._id, visit), gstRate(visit));
+  return [`Quote ${nextQuote(job, visit).quote.reference}`, pricedRows(job._id, "quote", now, visit)];
+}
+
+/** A job's latest invoice. Before there is one, it shows what would be billed now. */
+export function latestInvoice({ _id }: StoredEntity, visit: Visit): Paper {
+  const latest = liveInvoicesOf(_id, visit).at(-1);
+  if (latest) return invoicePaper(latest, visit);
+  const now = whatItBills(_id, "final", visit);
+  return [`Draft of ${titleOf(now)}`, pricedRows(_id, "invoice", now, visit)];
+}
