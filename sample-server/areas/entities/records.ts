@@ -49,7 +49,7 @@ export const recordCalls = {
         ...(attributes && { attributes: merge(before.attributes, attributes) }),
         changedAt: visit.now,
       });
-      followLine(records, before);
+      followLine(records, visit, before);
       if (members.name) followName(before, members.name, records);
       if (attributes && "item_code" in attributes && old.parentId) keepInOrderOfIds(records, visit, old.parentId);
     });

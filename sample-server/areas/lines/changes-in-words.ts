@@ -52,7 +52,7 @@ function carryOut(records: Writer, visit: Visit, jobId: string, { kind, lineId, 
   else if (kind === "change") {
     const before = getLine(records, lineId ?? "");
     setOnLine(records, visit.now, before._id, attributes ?? {});
-    followLine(records, before);
+    followLine(records, visit, before);
   } else if (name) {
     addLine(records, visit, jobId, { name, attributes });
     place(records, visit, jobId);

@@ -51,7 +51,7 @@ export function saveLine(
   for (const { line: other } of open) {
     const changes = keys.map((key) => changeOn(other, product, saved, MEMBERS[key] ?? [], records));
     setOnLine(records, visit.now, other._id, Object.assign({}, ...changes, isSame));
-    followLine(records, other);
+    followLine(records, visit, other);
     if (!priceWasTyped(other.attributes)) priceLine(records, visit, getLine(records, other._id));
   }
   return {

@@ -67,7 +67,7 @@ function bringUpToDate(records: Writer, visit: Visit, lineId: string): StoredLin
   const { line, product } = madeFrom(lineId, records);
   const changes = changesFor(line, product, Object.keys(MEMBERS), records);
   setOnLine(records, visit.now, lineId, { ...changes, product_revision: product.revision });
-  followLine(records, line);
+  followLine(records, visit, line);
   if (!priceWasTyped(line.attributes)) priceLine(records, visit, getLine(records, lineId));
   return getLine(records, lineId);
 }

@@ -11,6 +11,7 @@ import { processes } from "../processes/tables";
 import { putBack, spendAsPlanned } from "../usage/spend";
 import { floorPieces } from "./floor-pieces";
 import { addStep } from "./line-steps";
+import { makeAgain } from "./pieces-made";
 import { allowedFor } from "./queue";
 import type { StoredStep } from "./rows";
 import { printRuns, stepNotes, steps } from "./tables";
@@ -65,14 +66,8 @@ export const floorChangeCalls = {
     visit.change(
       { entityId: itemId, summary: `${qty} of ${name} to make again: ${reason}`, kind: "steps" },
       (records) => {
-        const step = records.get(steps, stepId);
-        const target = piecesAt(step, records);
-        const again = Math.min(Math.max(1, qty), target);
-        const counted = step.doneAt ? target : (step.qtyDone ?? 0);
-        if (!step.doneAt) spendAsPlanned(records, visit, step);
-        putBack(records, { stepId }, again / target);
-        const qtyDone = Math.max(0, counted - again) || undefined;
-        records.patch(steps, stepId, { doneAt: undefined, doneBy: undefined, qtyDone });
+        const again = Math.min(Math.max(1, qty), piecesAt(records.get(steps, stepId), records));
+        makeAgain(records, visit, stepId, again);
         records.add(stepNotes, {
           stepId,
           note: `${again} to make again: ${reason}`,

@@ -7,7 +7,7 @@ import { entities } from "../entities/tables";
 import type { StoredMachine } from "../equipment/rows";
 import { machines } from "../equipment/tables";
 import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
-import { type StepWithProcess, stepsOf } from "./line-steps";
+import { isBeforeMaking, type StepWithProcess, stepsOf } from "./line-steps";
 import { printRuns } from "./tables";
 import { piecesThrough } from "./ticks";
 
@@ -88,6 +88,3 @@ function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine,
     });
   });
 }
-
-const isBeforeMaking = ({ process: { type = "" } }: StepWithProcess) =>
-  ["design", "artwork", "print_file"].includes(type);

@@ -2,9 +2,10 @@ import type { routesCalls } from "../../../src/server-calls/routes";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { processes } from "../processes/tables";
-import { putBack, spendAsPlanned } from "../usage/spend";
+import { spendAsPlanned } from "../usage/spend";
+import { countPieces } from "./pieces-made";
 import { steps } from "./tables";
-import { piecesAt, tick } from "./ticks";
+import { tick } from "./ticks";
 
 /** Pieces and steps done, as the floor counts them. What a finished step was to use is noted as used. */
 export const floorStepCalls = {
@@ -30,13 +31,8 @@ export const floorStepCalls = {
     const qty = Math.max(0, typed ?? 0);
     const { itemId, processId } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
-    return visit.change({ entityId: itemId, summary: `${name}: ${qty} done`, kind: "steps" }, (records) => {
-      const step = records.get(steps, stepId);
-      const isDone = qty >= piecesAt(step, records);
-      const [turned] = tick(records, visit, [stepId], isDone);
-      records.patch(steps, stepId, { qtyDone: qty });
-      if (turned && !isDone) putBack(records, { stepId });
-      return turned && isDone ? { usage: spendAsPlanned(records, visit, step) } : {};
-    });
+    return visit.change({ entityId: itemId, summary: `${name}: ${qty} done`, kind: "steps" }, (records) =>
+      countPieces(records, visit, stepId, qty),
+    );
   },
 } satisfies Partial<Answers<typeof routesCalls>>;

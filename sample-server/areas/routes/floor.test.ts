@@ -131,3 +131,47 @@ test("a run is done without the pieces that are held up, which are out of it the
   await save("routes:runDone", { runId: "run-banners", done: false });
   expect(await entry(banner)).toMatchObject({ runId: "run-banners" });
 });
+
+test("what is still to be made follows from what is wanted and what is made", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("owner", server);
+  const [signs, aframes, counter] = ["line-1048-1", "line-1049-2", "line-1042-12"] as const;
+  const made = async (itemId: string) =>
+    ((await read("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [])
+      .slice(2)
+      .map(({ doneAt, qtyDone = 0, pieces }) => (doneAt ? "all" : `${qtyDone} of ${pieces}`));
+  const want = (entityId: string, quantity: number) => save("entities:update", { entityId, attributes: { quantity } });
+
+  expect(await made(signs)).toEqual(["all", "all"]);
+  await want(signs, 20);
+  expect(await made(signs)).toEqual(["15 of 20", "15 of 20"]);
+  await want(signs, 12);
+  expect(await made(signs)).toEqual(["all", "all"]);
+
+  expect(await made(aframes)).toEqual(["4 of 8", "0 of 8", "0 of 8"]);
+  await want(aframes, 3);
+  expect(await made(aframes)).toEqual(["all", "0 of 3", "0 of 3"]);
+
+  await save("routes:finishSteps", { stepIds: ["step-1042-12-4", "step-1042-12-5"] });
+  expect(await made(counter)).toEqual(["all", "all", "all"]);
+  await save("routes:reprint", { stepId: "step-1042-12-3", qty: 1, reason: "Banding" });
+  expect(await made(counter)).toEqual(["0 of 1", "0 of 1", "0 of 1"]);
+});
+
+test("a part that is made again goes through the steps of its line again", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const [lightbox, face] = ["line-1042-2", "line-1042-2-2"] as const;
+  const open = async () =>
+    Object.values(await read("processes:forItems", { itemIds: [lightbox, face] }))
+      .flat()
+      .filter(({ doneAt }) => !doneAt);
+  await save("routes:finishSteps", { stepIds: (await open()).map(({ _id }) => _id) });
+  await save("routes:reprint", { stepId: "step-1042-2-2-2", qty: 1, reason: "Scratched" });
+  expect((await open()).map(({ name }) => name)).toEqual([
+    "Build",
+    "Pack",
+    "Installation",
+    "Electrician",
+    "CNC router",
+  ]);
+});

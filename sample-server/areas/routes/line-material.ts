@@ -6,6 +6,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { materialNames } from "../material-types/names";
 import { type StepWithProcess, stepsOf } from "./line-steps";
+import { followQuantity } from "./pieces-made";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
 
@@ -29,8 +30,13 @@ export function materialWords({ _id, attributes = {} }: StoredEntity, reader: Pi
   return isAsQuoted ? material : `${materialNames(reader)(used)} (quoted as ${material})`;
 }
 
-/** A line was changed: what is still to be made of it is made of what it says now, and printed on as many sides. */
-export function followLine(records: Writer, { _id, attributes: before = {} }: StoredEntity): void {
+/**
+ * A line was changed: what is still to be made of it is made of what it says now, printed on as many sides, and of as
+ * many pieces.
+ */
+export function followLine(records: Writer, visit: Visit, old: StoredEntity): void {
+  const { _id, attributes: before = {} } = old;
+  followQuantity(records, visit, old);
   const { attributes: now = {} } = records.get(entities, _id);
   const own = materialOf(now);
   const isOfOther = !isDeepStrictEqual(own, materialOf(before));

@@ -25,6 +25,9 @@ export const everyStepOf = (itemId: string, { list }: Reader): StepWithProcess[]
 export const stepsOf = (itemId: string, reader: Reader): StepWithProcess[] =>
   everyStepOf(itemId, reader).filter(({ step }) => !step.archived);
 
+export const isBeforeMaking = ({ process: { type = "" } }: StepWithProcess): boolean =>
+  ["design", "artwork", "print_file"].includes(type);
+
 /** Those of a line and of its parts. */
 export const allStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
   [lineId, ...linesOf(lineId, reader).map(({ _id }) => _id)].flatMap((itemId) => stepsOf(itemId, reader));
