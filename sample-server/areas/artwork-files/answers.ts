@@ -6,7 +6,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
 import { pageCount } from "../../engine/small-pdf";
-import type { Writer } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import { entities, jobOf } from "../entities/tables";
 import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
@@ -14,7 +14,7 @@ import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
 import { proofCalls } from "./proof-calls";
-import { followArtwork, followProofs, isSentBack } from "./proof-states";
+import { followArtwork, followProofs, isSentBack, takeOff } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -48,7 +48,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const pages = pageCount(visit.uploads.find(fileId)?.bytes ?? new Uint8Array());
     const kept: KeptFile = { ...file, _id: fileId, entityId, pages, hasBytes: true, createdAt: visit.now };
     visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, (records) => {
-      records.add(storedFiles, { ...kept, ...afterSentBack(kept, records) });
+      records.add(storedFiles, { ...kept, ...afterSentBack(kept, records, visit) });
       if (file.itemId && file.role === "source_artwork") followArtwork(records, visit, file.itemId);
       if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
@@ -59,7 +59,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {
-      records.remove(storedFiles, fileId);
+      takeOff(records, visit, file);
       if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
   },
@@ -79,10 +79,10 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
 };
 
 /** A new print file is the next version of one that the customer has sent back, and takes its place. */
-function afterSentBack(file: KeptFile, records: Writer): Pick<KeptFile, "version" | "side"> {
+function afterSentBack(file: KeptFile, records: Writer, visit: Visit): Pick<KeptFile, "version" | "side"> {
   const earlier = sentBackBefore(file, records);
   if (!earlier) return {};
-  records.remove(storedFiles, earlier._id);
+  takeOff(records, visit, earlier);
   return { version: (earlier.version ?? 1) + 1, side: earlier.side };
 }
 

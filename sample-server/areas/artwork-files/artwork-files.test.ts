@@ -114,3 +114,24 @@ test("without its proof a line isn't printed, and what is made already stays so"
   await save("artworkFiles:remove", { fileId: "proof-fascia" });
   expect(await phase(fascia)).toBe("installed");
 });
+
+test("a new version of a proof that was printed already is printed, too", async () => {
+  const itemId = "line-1042-3";
+  const { read, save } = askAs("owner", server);
+  const open = async () =>
+    ((await read("processes:forItems", { itemIds: [itemId] }))[itemId] ?? []).flatMap(
+      ({ name, doneAt, qtyDone = 0 }) => (doneAt ? [] : `${name}: ${qtyDone}`),
+    );
+  await save("routes:finishSteps", { stepIds: ["step-1042-3-3"] });
+  await save("routes:progress", { stepId: "step-1042-3-4", qty: 3 });
+  expect(await open()).toEqual(["Cut to size: 3", "Installation: 0"]);
+
+  const answer = { fileId: "proof-window", note: "The hours have changed" };
+  await save("artworkFiles:requestChanges", answer);
+  await save("artworkFiles:approve", { fileId: "proof-window" });
+  expect(await open()).toEqual(["Cut to size: 3", "Installation: 0"]);
+
+  await save("artworkFiles:requestChanges", answer);
+  await save("artworkFiles:approve", { fileId: await add("owner", { role: "print_file", itemId }) });
+  expect(await open()).toEqual(["Printer - Latex: 0", "Cut to size: 0", "Installation: 0"]);
+});

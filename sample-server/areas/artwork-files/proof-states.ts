@@ -2,6 +2,7 @@ import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { getLine, linesOf, type StoredLine } from "../lines/job-lines";
 import { allStepsOf } from "../routes/line-steps";
+import { makeAgain } from "../routes/pieces-made";
 import type { ProofState, StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
 import { pagedLine, slotsOf } from "./line-files";
@@ -49,6 +50,14 @@ export function followProofs(records: Writer, visit: Answerer, itemId: string): 
   const state = stateOf(proofs);
   if (state === "approved") tick(records, visit, proofSteps);
   else for (const { _id } of proofSteps) records.patch(steps, _id, { state, doneAt: undefined, doneBy: undefined });
+}
+
+/** Takes a file off. What was made of a proof that the customer has sent back is made again, of the next one. */
+export function takeOff(records: Writer, visit: Visit, file: KeptFile): void {
+  records.remove(storedFiles, file._id);
+  if (!file.itemId || !isSentBack(file)) return;
+  for (const { step, process } of allStepsOf(file.itemId, records))
+    if (process.artwork && (step.doneAt || step.qtyDone)) makeAgain(records, visit, step._id);
 }
 
 const stepsOfType = (records: Writer, itemId: string, ...types: string[]): StoredStep[] =>
