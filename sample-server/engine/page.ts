@@ -19,6 +19,9 @@ a span, footer { color: var(--muted); font-size: .875rem }
 footer { margin-top: 1.5rem }
 `;
 
+/** A text as it stands in HTML. */
+export const escaped = (text: string): string => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
+
 /** A small web page of the business's. The caller has made its texts safe for HTML. */
 export const page = (title: string, body: string, status = 200): Response =>
   new Response(

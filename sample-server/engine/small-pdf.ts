@@ -1,3 +1,5 @@
+import { escaped } from "./page";
+
 const BRACKETS = /[()\\]/g;
 
 /** The font knows the letters of Western Europe; dashes and curly quotes are written plainly. */
@@ -83,8 +85,6 @@ function pagesOf([title, content]: Paper): Placed[][] {
 /** A PDF as it would be printed. */
 export const paperPdf = (paper: Paper) =>
   pdfOf(pagesOf(paper).map((page) => page.map((placed) => write(...placed)).join("\n")));
-
-const escaped = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
 
 /** A picture of one of its pages. */
 export function paperPicture(paper: Paper, page: number): string {

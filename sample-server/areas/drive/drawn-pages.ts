@@ -1,3 +1,4 @@
+import { escaped } from "../../engine/page";
 import { pick } from "../../engine/pick";
 import { seedOf } from "./drawn-pictures";
 
@@ -14,8 +15,6 @@ const MOTIFS: ((ink: string) => string)[] = [
   (ink) => `<path d="M60 210 H540 V270 L500 300 L460 270 L420 300 L380 270 L340 300 L300 270 L260 300 L220 270 L180 300
     L140 270 L100 300 L60 270 Z" fill="${ink}"/><rect x="60" y="330" width="480" height="50" fill="${ink}" opacity=".4"/>`,
 ];
-
-const escaped = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
 
 /** A page of a sample drawing: it says which one it is, and no neighbour looks like it. Every third lies on its side. */
 export function drawnPage({ _id, name }: { _id: string; name: string }, page: number, width: number): string {

@@ -1,13 +1,16 @@
 import { randomUUID } from "node:crypto";
 import type { portalCalls } from "../../../src/server-calls/portal";
+import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { customerLinkCalls } from "./customer-link";
+import { linkedPages } from "./linked-pages";
 import { installerLinks } from "./tables";
 
-export const portalAnswers: Answers<typeof portalCalls> = {
+export const portalAnswers: Answers<typeof portalCalls> & Addresses = {
+  ...linkedPages,
   "portal:installLink": ({ projectId }, visit) => {
     refuseInstallLink(visit);
     const { token, lastSeenAt } = visit.see(installerLinks, projectId) ?? {};
