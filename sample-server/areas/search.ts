@@ -9,9 +9,11 @@ import { customerOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities, jobOf } from "./entities/tables";
 import { threads } from "./inbox/tables";
+import { invoices } from "./invoices/tables";
 import { materialTypes } from "./material-types/tables";
 import { processes } from "./processes/tables";
 import { products } from "./products/tables";
+import { quotes } from "./quotes/tables";
 
 const KINDS = ["project", "company", "person", "venue", "zone", "item", "group"] as const;
 
@@ -34,6 +36,14 @@ function asHit(entity: StoredEntity, visit: Visit) {
 
 const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
   matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
+
+/** The jobs with a quote or invoice of that number, or whose customer's order has it. */
+function jobsByPaper(search: string, { list }: Visit): (entity: StoredEntity) => boolean {
+  const isIt = (number: unknown) => typeof number === "string" && fold(number) === fold(search);
+  const papers = [...list(quotes), ...list(invoices)].filter(({ reference }) => isIt(reference));
+  const jobIds = new Set(papers.map(({ projectId }) => projectId));
+  return ({ _id, attributes }) => jobIds.has(_id) || isIt(attributes?.customer_po);
+}
 
 const scored = (search: string, hit: PaletteEntity): PaletteEntity => ({
   ...hit,
@@ -64,6 +74,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
         all.filter(({ name }) => matches(search, name)).map(({ _id, name }) => ({ _id, name, kind, group: kind })),
         perGroup,
       );
+    const hasPaper = jobsByPaper(search, visit);
     return {
       entities: [
         ...KINDS.flatMap((kind) =>
@@ -71,7 +82,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
             search,
             visit
               .list(entities, { kind })
-              .filter((entity) => entity.status !== "archived" && fits(search, entity))
+              .filter((entity) => entity.status !== "archived" && (fits(search, entity) || hasPaper(entity)))
               .map((entity) => asHit(entity, visit)),
             perGroup,
           ),

@@ -11,13 +11,20 @@ async function searchFor(words: string): Promise<void> {
   await settle(300);
 }
 
-test("a job is found by its number and by half a word with a slip in it", async () => {
+test("a job is found by its number, those of its papers and orders, and by half a word with a slip in it", async () => {
   await business.signIn("office");
   const app = await open("/search");
   await searchFor("b");
   expect(business.calls("search:palette")).toEqual([]);
   await searchFor("brigtw");
   expect(screen.getByText("Related")).toBeVisible();
+  for (const [number, job] of [
+    ["ji1025-2", /1025 · Shade cloth/],
+    ["BW-0071", /^JP1042 · Brightwater/],
+  ] as const) {
+    await searchFor(number);
+    expect(screen.getByLabelText(job)).toBeVisible();
+  }
   await searchFor("1042");
   await tap(/^JP1042 · Brightwater Cafe/);
   expect(app.getPathname()).toBe("/jobs/job-1042");
