@@ -10,8 +10,6 @@ import { threads } from "../inbox/tables";
 import { nameOf } from "../orgs/staff";
 import type { AskedLine, StoredRequest } from "./rows";
 
-const DAY = 24 * 60 * 60_000;
-
 /** So many days ahead something is needed soon. */
 const SOON = 3;
 
@@ -37,7 +35,7 @@ function reasonsFor({ threadIds = [], updatedAt, priorityReasons = [] }: Partial
   const states = threadIds.map((id) => see(threads, id)?.state);
   if (!states.includes("needs_triage") && !states.includes("waiting_on_us"))
     return priorityReasons.filter((reason) => reason === "Existing customer");
-  const days = Math.floor((now - (updatedAt ?? now)) / DAY);
+  const days = differenceInCalendarDays(now, updatedAt ?? now);
   return days > 0 ? [...priorityReasons, `Waiting ${counted(days, "day")}`] : priorityReasons;
 }
 

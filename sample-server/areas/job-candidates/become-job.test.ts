@@ -1,3 +1,4 @@
+import { startOfDay } from "date-fns";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { filedFiles } from "../files/tables";
@@ -18,7 +19,8 @@ test("whoever asked from a private address has waited since then, gets the paper
   const { updatedAt } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
   const { entityId } = await save("jobCandidates:convert", { candidateId: "request-truck", name: "Food truck" });
   await save("entities:update", { entityId, notes: "Silver, with two doors" });
-  expect(await read("quotes:owed")).toContainEqual(expect.objectContaining({ id: entityId, askedAt: updatedAt }));
+  const askedAt = startOfDay(updatedAt ?? 0).getTime();
+  expect(await read("quotes:owed")).toContainEqual(expect.objectContaining({ id: entityId, askedAt }));
   const { people, leftOff } = await read("quotes:emailPreview", { jobId: entityId });
   expect([people?.to, leftOff]).toEqual([[expect.objectContaining({ email: "j.moreau@post.example" })], []]);
   const { rows } = await read("entities:table", { kind: "company", role: "customer", search: "Moreau", limit: 5 });

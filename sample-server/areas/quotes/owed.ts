@@ -1,3 +1,4 @@
+import { startOfDay } from "date-fns";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
 import { entities } from "../entities/tables";
@@ -17,7 +18,8 @@ export const owedCalls = {
         id,
         name,
         customer: visit.see(entities, parentId)?.name,
-        askedAt,
+        // The app counts whole days from it, and what was asked last night was asked yesterday.
+        askedAt: startOfDay(askedAt).getTime(),
         chased: chased || visit.now - askedAt > DAYS_UNTIL_CHASED,
       }))
       .sort((one, other) => one.askedAt - other.askedAt);
