@@ -13,13 +13,14 @@ import { round } from "./money";
 export const AGREED_STAGES = ["to_invoice", "invoiced", "paid"];
 
 interface Wanted {
+  lineId?: string;
   name: string;
   material?: string;
   customerId?: string;
 }
 
-/** What a customer has paid for lines of the same name, the latest first. Those of another material don't count. */
-export function pastLinesLike({ name, material, customerId }: Wanted, visit: Pick<Visit, "list">): PastLine[] {
+/** What a customer has paid for other lines of the same name, the latest first. Those of another material don't count. */
+export function pastLinesLike({ lineId, name, material, customerId }: Wanted, visit: Pick<Visit, "list">): PastLine[] {
   if (!customerId) return [];
   const [customer] = visit.list(entities, { _id: customerId });
   return visit
@@ -30,7 +31,7 @@ export function pastLinesLike({ name, material, customerId }: Wanted, visit: Pic
     .flatMap(({ job, at }) =>
       linesOf(job._id, visit).flatMap((line): PastLine | [] => {
         const { line_total, width_mm, height_mm, material: madeOf }: LineAttributes = line.attributes ?? {};
-        if (!line_total || isCancelled(line) || fold(line.name) !== fold(name)) return [];
+        if (line._id === lineId || !line_total || isCancelled(line) || fold(line.name) !== fold(name)) return [];
         const each = round(line_total / pieces(line));
         const area = areaOf({ width_mm, height_mm });
         return {

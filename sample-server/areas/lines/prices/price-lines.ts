@@ -22,6 +22,7 @@ export function toPrice(line: StoredLine, reader: Reader): ToPrice {
   }));
   return {
     ...makeOf(line, reader),
+    lineId: line._id,
     name: line.name,
     material,
     product: asOfProduct(line.attributes ?? {}),

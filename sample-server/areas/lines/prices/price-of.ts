@@ -12,6 +12,8 @@ import { pastLinesLike } from "./past-lines";
 import { rateFor } from "./rate-card";
 
 export interface ToPrice extends ToMake {
+  /** The line itself, once it is kept. */
+  lineId?: string;
   name: string;
   /** What it is made of, in words. */
   material?: string;

@@ -98,6 +98,19 @@ test("more of a product cost less each from where it says so", async () => {
   expect(attributes).toMatchObject({ line_total: Number(line_total) * 6 * 0.9, price_source: "product" });
 });
 
+test("what a line itself was billed at isn't what the customer paid before", async () => {
+  const { read, save, priceOf } = business();
+  const { _id: lineId } = await priceOf("Window vinyl");
+  const paid = async () => {
+    const { working } = await read("lines:priceWorking", { lineId });
+    return working?.steps?.find(({ key }) => key === "history")?.result;
+  };
+  const before = await paid();
+  await save("entities:update", { entityId: lineId, attributes: { line_total: 5000 } });
+  await save("entities:update", { entityId: jobId, stage: "invoiced" });
+  expect(await paid()).toBe(before);
+});
+
 test("what a line is made for follows its steps", async () => {
   const { save, read, priceOf } = business();
   const { _id: itemId = "", line_total } = await priceOf("Window vinyl");
