@@ -42,6 +42,16 @@ test("what is missing is asked back, and what was asked for is then really done"
   expect([before, await stage()]).toEqual(["in_progress", "to_invoice"]);
 });
 
+test("what one job owes is asked for that job, whatever other numbers stand in its name", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const { conversationId } = await save("chats:start", { message: "How much does Truck wrap 2027 owe us?" });
+  jest.setSystemTime(Date.now() + 10_000);
+  await save("chats:send", { conversationId, body: "It's 1043" });
+  jest.setSystemTime(Date.now() + 10_000);
+  const said = JSON.stringify((await read("chats:get", { conversationId })).items);
+  expect(said).toMatch(/Which job\?.*Here's where it stands/);
+});
+
 test.each(QUESTIONS.map(({ example }) => example))("the assistant knows “%s”", async (example) => {
   const { ask, after } = await chat();
   const { error } = await ask(example);

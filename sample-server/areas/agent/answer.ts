@@ -30,6 +30,6 @@ export function answerTo(message: string, visit: Visit, { last, jobId }: Context
 function jobNamed(question: string, { see, list }: Visit): string | undefined {
   const linked = linkedRecords(question).find(({ kind, id }) => kind === "project" && see(entities, id));
   if (linked) return linked.id;
-  const number = Number(/\b[A-Z]{0,2}(\d{3,5})\b/.exec(question)?.[1]);
-  return number ? list(entities, { kind: "project", number })[0]?._id : undefined;
+  const numbers = [...question.matchAll(/\b[A-Z]{0,2}(\d{3,5})\b/g)].map(([, digits]) => Number(digits));
+  return numbers.flatMap((number) => list(entities, { kind: "project", number }))[0]?._id;
 }

@@ -50,7 +50,7 @@ export const QUESTIONS: Question[] = [
   },
   { asked: /remind me/i, example: "Remind me at 4pm to ring the venue", answer: addReminder },
   { asked: /\bmove\b.*\b(on|along|next)\b/i, example: "Move 1044 on to its next stage", answer: moveOn },
-  { asked: /\bowes? us\b|\bwho\b.*\b(owes?|paid)\b/i, example: "Who owes us money?", answer: whoOwes },
+  { asked: /\bwho\b.*\b(owes?|paid)\b/i, example: "Who owes us money?", answer: whoOwes },
   { asked: /\b(money|paid|owes?)\b/i, example: "How is the money on 1042?", answer: howIsMoney },
   { asked: /\b(draw|picture)\b/i, example: "Draw me a picture of a café sign", answer: drawPicture },
   { asked: /every open job/i, example: "Go through every open job", answer: goThroughJobs },

@@ -43,7 +43,9 @@ function eventsOfStep(step: TimedStep): Event[] {
     case "show":
       return [shown(until, step.records, step.title)];
     case "show money":
-      return [shown(until, [{ kind: "project", id: step.jobId, label: "", note: "Its money is under Money" }])];
+      return [
+        shown(until, [{ kind: "project", id: step.jobId, label: "", note: "Its money is under Quote / invoice" }]),
+      ];
     case "draw": {
       const { fileId, name } = step.picture;
       return [shown(until, [{ kind: "file", id: fileId, label: name }])];
