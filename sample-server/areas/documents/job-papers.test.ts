@@ -78,3 +78,10 @@ test("a paper that was e-mailed opens from the conversation, for those who see p
   expect(await (await open(`${path}?render=large&page=1`)).text()).toContain(`>Quote ${reference}</text>`);
   expect((await open(path, "printer")).status).toBe(404);
 });
+
+test("while nobody is on a job, its papers can go to everybody at the customer", async () => {
+  const job = { name: "Gate", stage: "quoting", customerId: "company-metrobuild" };
+  const { entityId: jobId } = await owner.save("jobs:start", job);
+  const { people, more } = await owner.read("quotes:emailPreview", { jobId });
+  expect([people?.to, more?.map(({ name }) => name)]).toEqual([[], ["Goran Petrović", "Chloe Adams"]]);
+});

@@ -65,10 +65,11 @@ export function recipientsFor(
   visit: Visit,
   messageId?: string,
 ): PreparedRecipients & { greet?: string } {
-  const people = peopleOf(record, visit).flatMap(({ email, name }): MailRecipient[] =>
-    email ? [{ email, name, known: true }] : [],
-  );
-  const theirs = theirAddresses(company, people);
+  const reachableAt = (place: StoredEntity) =>
+    peopleOf(place, visit).flatMap(({ email, name }): MailRecipient[] => (email ? [{ email, name, known: true }] : []));
+  const people = reachableAt(record);
+  const more = company ? [...people, ...reachableAt(company)] : people;
+  const theirs = theirAddresses(company, more);
   const choice = replyChoices(record._id, visit).find((one) => !messageId || one.messageId === messageId);
   const message =
     choice &&
@@ -76,13 +77,13 @@ export function recipientsFor(
       .list(threads)
       .flatMap((one) => one.messages)
       .find(({ _id }) => _id === choice.messageId);
-  const shared = { copies: COPIES, theirs, known: people.map(({ email }) => email), contactOnly: people.slice(0, 1) };
+  const known = more.map(({ email }) => email);
+  const shared = { copies: COPIES, theirs, known, more, contactOnly: people.slice(0, 1) };
   if (!choice || !message) {
     const [first] = people;
     return {
       ...shared,
       people: { to: first ? [first] : [], cc: [] },
-      more: people.slice(1),
       recipientsFrom: { kind: !first ? "none" : record.kind === "project" ? "contact" : "person" },
       greet: first?.name?.split(" ")[0],
     };
@@ -98,7 +99,6 @@ export function recipientsFor(
     ...shared,
     people: { to: first ? [first] : people.slice(0, 1), cc: others },
     leftOff: all.filter((one) => !isInside(one)),
-    more: people.filter(({ email }) => !all.some((one) => one.email === email)),
     recipientsFrom: { kind: "thread", who: message.from.name ?? message.from.email, at: message.sentAt },
     replyTo: { messageId: message._id, from: message.from.name, at: message.sentAt, subject: message.subject },
     replySubject: `Re: ${message.subject?.replace(/^re:\s*/i, "") ?? ""}`,
