@@ -1,7 +1,7 @@
 import { parseISO, startOfDay } from "date-fns";
 import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
 import { canBeOverdue } from "../../../src/records/status-words";
-import type { Instant } from "../../../src/records/time";
+import { dayOf, type Instant } from "../../../src/records/time";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
@@ -120,7 +120,9 @@ export const filedUnder = (job: StoredEntity, now: Instant) => missedDateOf(job,
 
 /** Once all of its dates are ticked off, a job is filed under the day on which the last one was. */
 function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> {
-  const days = datesOf(job, visit).flatMap(({ done, doneOn, day }) => (done ? (doneOn ?? day) : []));
+  const days = datesOf(job, visit).flatMap(({ done, doneAt, day }) =>
+    done ? (doneAt ? dayOf(new Date(doneAt)) : day) : [],
+  );
   const last = days.sort().at(-1);
   return last ? { date: instantOf(last), dateLabel: "Done", canBeOverdue: false } : {};
 }

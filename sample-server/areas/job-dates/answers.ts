@@ -1,5 +1,4 @@
 import { format, parseISO } from "date-fns";
-import type { ActivityKind } from "../../../src/records/activity";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
 import { dayOf, type Instant } from "../../../src/records/time";
@@ -10,11 +9,12 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
+import { putUpOn } from "../line-installs/going-up";
 import { installLinesOf } from "../line-installs/install-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
-import { changeDates, datedJobs, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
+import { changeDates, datedJobs, datesOf, dueWith, isTyped, replacedBy, withTick } from "./dates-of-jobs";
 import { watchInstalls } from "./moved-installs";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
@@ -86,16 +86,12 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
   // Whoever works on it ticks it off, also a role that may not change the job.
   "jobDates:setDone": ({ jobId, id, done }, visit) => {
-    const ticked = done ? ({ verb: "Ticked off", kind: "done" } as const) : { verb: "Unticked" };
-    const doneOn = done ? dayOf(new Date(visit.now)) : undefined;
-    // The due date that it stands for has no tick of its own. It goes along also where the role doesn't see it.
-    const isAlsoDue = dueWith(visit.quietly((records) => datesOf(records.get(entities, jobId), records)))?._id === id;
-    editDate(
-      visit,
-      { jobId, id, ...ticked },
-      (date) => ({ ...date, done, doneOn }),
-      (other) => (isAlsoDue && other.type === "due" ? { ...other, done, doneOn } : other),
-    );
+    const date = dateOn(jobId, id, visit);
+    const summary = `${done ? "Ticked off" : "Unticked"} ${wordsOf(date)}`;
+    visit.change({ entityId: jobId, summary, kind: done ? "done" : "edited" }, (records) => {
+      putUpOn(date, done, records, visit);
+      changeDates(records, jobId, visit.now, (dates) => withTick(dates, id, done ? visit.now : undefined));
+    });
   },
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
@@ -120,38 +116,38 @@ export function refuseUnsound({ kind, type, from, to }: GivenDate): void {
   if (to && !(from && from < to)) throw new Refusal(422, "The finish needs to be after the start.");
 }
 
+function dateOn(jobId: string, id: string, visit: Visit): StoredJobDate {
+  const date = datesOf(visit.get(entities, jobId), visit).find(({ _id }) => _id === id);
+  if (!date) throw new Refusal(422, "That date isn't on the job any more.");
+  return date;
+}
+
 /** Changes one date, or takes it off when `edit` gives none. `others` says what becomes of the job's other dates. */
 export function editDate<Edited extends StoredJobDate | undefined>(
   visit: Visit,
-  { jobId, id, verb, kind }: { jobId: string; id: string; verb: string; kind?: ActivityKind },
+  { jobId, id, verb }: { jobId: string; id: string; verb: string },
   edit: (date: StoredJobDate) => Edited,
   others = (other: StoredJobDate, _old: StoredJobDate) => other,
 ): Edited {
-  const old = datesOf(visit.get(entities, jobId), visit).find(({ _id }) => _id === id);
-  if (!old) throw new Refusal(422, "That date isn't on the job any more.");
+  const old = dateOn(jobId, id, visit);
   const edited = edit(old);
   if (edited) refuseUnsound(edited);
   // What is put off is still to be done.
-  if (edited && edited.day !== old.day && edited.day > dayOf(new Date(visit.now))) edited.done = undefined;
+  const isPutOff = edited && edited.day !== old.day && edited.day > dayOf(new Date(visit.now));
+  if (isPutOff) edited.done = undefined;
   const tellOfMoves = watchInstalls(jobId, visit);
-  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}`, kind }, (records) =>
+  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) => {
+    if (isPutOff) putUpOn(old, false, records, visit);
     changeDates(records, jobId, visit.now, (dates) =>
       dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
-    ),
-  );
+    );
+  });
   tellOfMoves();
   return edited;
 }
 
-/** The date that is the job's due date as well, when that has nothing of its own to say. */
-function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
-  const due = dates.find(({ type }) => type === "due");
-  if (!due || due.note || due.userIds?.length) return undefined;
-  return dates.find((date) => date !== due && date.day === due.day);
-}
-
 function asSent(date: StoredJobDate, visit: Visit): JobDate {
-  const { _id, jobId: _jobId, doneOn: _doneOn, type, userIds = [], ...sent } = date;
+  const { _id, jobId: _jobId, doneAt: _doneAt, type, userIds = [], ...sent } = date;
   return {
     ...sent,
     id: _id,

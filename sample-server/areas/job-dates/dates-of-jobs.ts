@@ -84,6 +84,21 @@ export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string 
 export const dayOfStep = (step: StoredStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
   dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind: "install" });
 
+/** The date that is the job's due date as well, when that has nothing of its own to say. */
+export function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
+  const due = dates.find(({ type }) => type === "due");
+  if (!due || due.note || due.userIds?.length) return undefined;
+  return dates.find((date) => date !== due && date.day === due.day);
+}
+
+/** The dates with one of them ticked off, or to be done again. The due date that it stands for has no tick of its own. */
+export function withTick(dates: StoredJobDate[], id: string, doneAt?: Instant): StoredJobDate[] {
+  const isAlsoDue = dueWith(dates)?._id === id;
+  return dates.map((date) =>
+    date._id === id || (isAlsoDue && date.type === "due") ? { ...date, done: doneAt !== undefined, doneAt } : date,
+  );
+}
+
 /** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
 function keepLinesOnTheirDays(records: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
   const installs = linesToMake(jobId, records).flatMap(({ _id }) => installStepsOf(_id, records));

@@ -1,5 +1,5 @@
 import type { JobDateKind } from "../../../src/records/job-dates";
-import type { ClockTime, Day } from "../../../src/records/time";
+import type { ClockTime, Day, Instant } from "../../../src/records/time";
 import type { Row } from "../../engine/table";
 
 /** A date of a job as the business keeps it. Install days and bump outs are dates like all others. */
@@ -14,8 +14,8 @@ export interface StoredJobDate extends Row {
   tbc?: boolean;
   approx?: boolean;
   done?: boolean;
-  /** The day on which it was ticked off. */
-  doneOn?: Day;
+  /** When it was ticked off. */
+  doneAt?: Instant;
   note?: string;
   userIds?: string[];
 }

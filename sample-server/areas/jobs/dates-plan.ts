@@ -76,7 +76,7 @@ export function copyDates(records: Writer, visit: Visit, from: StoredEntity, job
   const anchor = anchorOf(dates);
   const days = anchor && when ? daysBetween(anchor.day, when) : 0;
   const moved = dates.map(
-    ({ done: _done, doneOn: _doneOn, userIds: _userIds, ...date }): StoredJobDate => ({
+    ({ done: _done, doneAt: _doneAt, userIds: _userIds, ...date }): StoredJobDate => ({
       ...date,
       _id: records.newId("date"),
       jobId,

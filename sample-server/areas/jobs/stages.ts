@@ -5,6 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { settleInstalls } from "../line-installs/going-up";
 import { linesOf, linesToMake } from "../lines/job-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { allStepsOf } from "../routes/line-steps";
@@ -52,9 +53,11 @@ const isShortOf = (point: Point, line: StoredEntity, visit: Visit): boolean =>
   openUpTo(point, line, visit).length > 0 || (point === "done" && phaseOfLine(line, visit) === "ready");
 
 /** Ticks off what a line has passed at a point. */
-export function bringTo(point: Point, line: StoredEntity, visit: Visit, { patch }: Writer): void {
-  for (const { step } of openUpTo(point, line, visit))
-    patch(steps, step._id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
+export function bringTo(point: Point, line: StoredEntity, visit: Visit, records: Writer): void {
+  const { patch } = records;
+  const passed = openUpTo(point, line, visit).map(({ step }) => step);
+  for (const { _id } of passed) patch(steps, _id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
+  settleInstalls(records, visit.now, passed);
   if (phaseOfLine(line, visit) === "ready" && point === "done")
     patch(entities, line._id, { stage: PICKED_UP, changedAt: visit.now });
 }

@@ -70,3 +70,29 @@ test("a line goes up on a day of its own and leaves the job's install date", asy
     [jobDay, 2],
   ]);
 });
+
+test("an install is ticked off with its lines, and its lines with the install", async () => {
+  const { read, save } = askAs("installer", createSampleServer());
+  const install = async (id = jobId) =>
+    (await read("jobDates:list", { jobId: id })).dates.find(({ kind }) => kind === "install");
+  const lastStep = async (line: string) => (await read("processes:forItems", { itemIds: [line] }))[line]?.at(-1);
+  const [day, step] = [await install(), await lastStep("line-1045-1")];
+  const ticks = async () => [
+    Boolean((await install())?.done),
+    Boolean((await lastStep("line-1045-1"))?.doneAt),
+    (await read("reports:homeInstall")).jobs.every((job) => job._id !== jobId),
+  ];
+  for (const done of [true, false]) {
+    await save("jobDates:setDone", { jobId, id: day?.id, done });
+    expect(await ticks()).toEqual([done, done, done]);
+  }
+  for (const done of [true, false]) {
+    await save("processes:setStepDone", { stepId: step?._id, done });
+    expect(await ticks()).toEqual([done, done, done]);
+  }
+
+  // What isn't made yet hasn't gone up.
+  await save("jobDates:setDone", { jobId: "job-1054", id: (await install("job-1054"))?.id, done: true });
+  const { name, doneAt } = (await lastStep("line-1054-1")) ?? {};
+  expect([name, doneAt]).toEqual(["Installation", undefined]);
+});
