@@ -27,6 +27,11 @@ test("colleagues hear of what concerns them, and nobody of what they did themsel
     who: "Mei Tanaka",
     summary: "changed the stock of Banner: None left",
   });
+  const material = { material_type_id: "material-cast-vinyl", options: { finish: "Gloss" } };
+  await printer.save("routes:swap", { stepId: "step-1042-3-3", material });
+  expect((await heard(office))[0]).toMatchObject({
+    summary: "changed the stock of Window vinyl: Cast vinyl Gloss now",
+  });
 
   const event = { title: "Stocktake", allDay: true, startAt: Date.now(), endAt: Date.now() + 1, people: ["printer"] };
   const plain = { location: null, description: null, visibility: "team", entityId: null, install: false, rrule: null };

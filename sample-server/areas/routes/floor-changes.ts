@@ -9,6 +9,7 @@ import { materialNames } from "../material-types/names";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { putBack, spendAsPlanned } from "../usage/spend";
+import { tellOfStock } from "../usage/tell-of-stock";
 import { floorPieces } from "./floor-pieces";
 import { addStep } from "./line-steps";
 import { makeAgain } from "./pieces-made";
@@ -97,7 +98,10 @@ export const floorChangeCalls = {
     const wanted = swap.material ? [swap.material, ...step.materials.slice(1)] : step.materials;
     const isTaken = ({ material_type_id }: { material_type_id: string }) =>
       !takes.length || takes.includes(material_type_id);
+    const { sided, makes } = step;
     const changed = {
+      sided,
+      makes,
       processId: process._id,
       equipmentId: swap.equipmentId ?? (swap.processId ? undefined : step.equipmentId),
       materials: wanted.filter(isTaken).map(({ material_type_id, options }) => ({ material_type_id, options })),
@@ -110,6 +114,7 @@ export const floorChangeCalls = {
       else records.patch(steps, step._id, changed);
     });
     const nameOfMaterial = materialNames(visit);
+    if (swap.material) tellOfStock(swap.partIds?.[0] ?? step.itemId, `${nameOfMaterial(swap.material)} now`, visit);
     return { dropped: wanted.filter((used) => !isTaken(used)).flatMap((used) => nameOfMaterial(used) ?? []) };
   },
 } satisfies Partial<Answers<typeof routesCalls>>;

@@ -48,6 +48,14 @@ export function machineOf({ step }: Pick<StepWithProcess, "step">, { list }: Rea
   return { able, machine: machine && { _id: machine._id, name: machine.name, chosen: Boolean(chosen) } };
 }
 
+/** Whether a part has a print step of its own, and isn't printed with the rest of its line. */
+export const isPrintedApart = (partId: string, reader: Reader): boolean =>
+  stepsOf(partId, reader).some(({ process }) => process.prints);
+
+/** The parts that go through a step of their line. */
+export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader): StoredLine[] =>
+  linesOf(step.itemId, reader).filter(({ _id }) => !process.prints || !isPrintedApart(_id, reader));
+
 /** The day that a job is due, at noon. */
 export function dueOf(job: StoredEntity, now: Instant): Instant | undefined {
   const at = filedUnder(job, now)?.at;
@@ -73,12 +81,12 @@ function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine,
   if (ofLine.some((one) => !isMade(one) && isOpen(one) && isBeforeMaking(one))) return [];
   const parts = linesOf(line._id, reader).map((part) => ({ item: part, all: stepsOf(part._id, reader) }));
   const hold = codeParts(job).onHold ? { label: "Job on hold" } : holdOf(line);
-  const openParts = parts.flatMap(({ all }) => all).filter((one) => isMade(one) && isOpen(one));
   return [{ item: line, all: ofLine }, ...parts].flatMap(({ item, all }) => {
     const open = all.filter((one) => isMade(one) && isOpen(one));
     return open.flatMap((one, index): FloorPiece | [] => {
       if (one.process.type !== "production") return [];
-      const before = open[index - 1] ?? (item === line ? openParts.at(-1) : undefined);
+      const ofParts = partsThrough(one, reader).flatMap((part) => stepsOf(part._id, reader));
+      const before = open[index - 1] ?? ofParts.findLast((other) => isMade(other) && isOpen(other));
       const { able: machines, machine } = machineOf(one, reader);
       const target = piecesThrough(one.step, item, all);
       const after = before?.process.name;

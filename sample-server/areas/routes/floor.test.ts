@@ -175,3 +175,26 @@ test("a part that is made again goes through the steps of its line again", async
     "CNC router",
   ]);
 });
+
+test("a swap to other stock stands on the line, too", async () => {
+  const { read, save } = floor();
+  const material = { material_type_id: "material-cast-vinyl", options: { finish: "Gloss" } };
+  await save("routes:swap", { stepId: "step-1042-3-3", material });
+  const line = await read("entities:get", { entityId: "line-1042-3" });
+  expect(line?.attributes?.material).toBe("Cast vinyl Gloss (quoted as Clear vinyl)");
+});
+
+test("a part that is printed another way isn't printed with the others", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const [itemId, fileId, stepId] = ["line-1049-1", "artwork-banners", "step-1049-1-3"];
+  await save("artworkFiles:makePartsFromPages", { itemId, fileId, sided: "double", order: "front_back" });
+  await save("routes:finishSteps", { stepIds: ["step-1049-1-1", "step-1049-1-2"] });
+  const parts = (await read("entities:getDetail", { entityId: itemId }))?.items ?? [];
+  await save("routes:swap", { stepId, equipmentId: "machine-wide", partIds: [parts[1]?._id] });
+  const { entries } = await read("routes:queue", {});
+  const prints = entries.filter(({ processId, job }) => processId === "process-latex" && job._id === "job-1049");
+  expect(prints).toMatchObject([
+    { ready: true, parts: [1, 3, 4, 5, 6].map((number) => ({ name: `Banner ${number}` })) },
+    { ready: true, item: { name: "Banner 2" }, sided: "double" },
+  ]);
+});

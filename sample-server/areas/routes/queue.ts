@@ -9,13 +9,13 @@ import { storedFiles } from "../artwork-files/tables";
 import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities, jobOf } from "../entities/tables";
-import { linesOf, type StoredLine } from "../lines/job-lines";
+import type { StoredLine } from "../lines/job-lines";
 import { materialNames, type NameOfMaterial } from "../material-types/names";
 import { materialTypes, supplierItems } from "../material-types/tables";
 import { nameOf } from "../orgs/staff";
 import { processes } from "../processes/tables";
 import { materialUses } from "../usage/tables";
-import { dueOf, type FloorPiece, floorPieces, machineOf } from "./floor-pieces";
+import { dueOf, type FloorPiece, floorPieces, isPrintedApart, machineOf, partsThrough } from "./floor-pieces";
 import type { StoredStep } from "./rows";
 import { printRuns, stepNotes, steps } from "./tables";
 import { piecesAt } from "./ticks";
@@ -93,7 +93,7 @@ const whatAndWhere = (step: FloorPiece["step"], process: FloorPiece["process"], 
 });
 
 function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit): QueueEntry {
-  const { step, process, item, line, job, due, all, machine, machines, hold, after, target, ready, runId } = piece;
+  const { step, process, item, job, due, all, machine, machines, hold, after, target, ready, runId } = piece;
   const before = all.filter((other) => other.step.position < step.position).flatMap((other) => other.step.materials);
   return {
     ...whatAndWhere(step, process, machine),
@@ -111,16 +111,16 @@ function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit
     worksOn: before.map((used) => ({ name: nameOfMaterial(used) })),
     sided: step.sided,
     makes: step.makes,
-    parts: item === line ? partsOf(line, visit) : undefined,
+    parts: partsOf(piece, visit),
     allowed: allowedFor(step, visit),
-    printFiles: process.prints ? printFilesOf(item, visit) : [],
+    printFiles: process.prints ? printFilesOf(piece, visit) : [],
     note: step.note,
     notes: notesOn(step._id, visit),
   };
 }
 
-function partsOf({ _id: lineId }: StoredLine, visit: Visit): QueueEntry["parts"] {
-  const parts = linesOf(lineId, visit).map(({ _id, name, attributes }) => ({
+function partsOf(piece: FloorPiece, visit: Visit): QueueEntry["parts"] {
+  const parts = partsThrough(piece, visit).map(({ _id, name, attributes }) => ({
     _id,
     name,
     quantity: attributes?.quantity,
@@ -146,23 +146,20 @@ export function allowedFor({ processId, materials: [first] }: StoredStep, visit:
   };
 }
 
-/** The print files of a line or part, and those of its line that have pages for it. */
-function printFilesOf(item: StoredLine, visit: Visit): PrintFile[] {
-  const parent = visit.get(entities, item.parentId ?? "") as StoredLine;
-  const ofLine = parent.kind === "item" ? printFilesOn(parent, visit) : [];
-  return [
-    ...printFilesOn(item, visit),
-    ...ofLine
-      .map((file) => ({ ...file, pages: file.pages?.filter(({ part }) => part === item._id) }))
-      .filter(({ pages }) => pages?.length),
-  ].map(({ pages = [], ...file }) => ({
-    ...file,
-    pages: pages.map(({ page, part }) => ({ page, part: part && visit.see(entities, part)?.name })),
-    pagesUnknown: (file.pageCount ?? 1) > 1 && !pages.length,
-  }));
+/** The print files of a line or part and those of its line, but for what only other pieces are printed from. */
+function printFilesOf({ item, line }: FloorPiece, visit: Visit): PrintFile[] {
+  const isForIt = ({ part }: { part?: string }) =>
+    !part || (item === line ? !isPrintedApart(part, visit) : part === item._id);
+  return [...(item === line ? [] : printFilesOn(item, visit)), ...printFilesOn(line, visit)]
+    .filter(({ pages }) => !pages.length || pages.some(isForIt))
+    .map(({ pages, ...file }) => ({
+      ...file,
+      pages: pages.filter(isForIt).map(({ page, part }) => ({ page, part: part && visit.see(entities, part)?.name })),
+      pagesUnknown: (file.pageCount ?? 1) > 1 && !pages.length,
+    }));
 }
 
-const printFilesOn = (line: StoredLine, visit: Visit): PrintFile[] =>
+const printFilesOn = (line: StoredLine, visit: Visit) =>
   visit.list(storedFiles, { itemId: line._id, role: "print_file" }).map((file) => ({
     _id: file._id,
     name: file.name,

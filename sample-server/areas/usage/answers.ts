@@ -4,12 +4,9 @@ import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { jobOf } from "../entities/tables";
 import { getLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
 import { supplierItems } from "../material-types/tables";
-import { aboutJob, tell } from "../notifications/telling";
-import { officeStaff } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { processes } from "../processes/tables";
 import type { StoredStep } from "../routes/rows";
@@ -17,6 +14,7 @@ import { stepNotes, steps } from "../routes/tables";
 import { planOf, stockFor } from "./plan";
 import { putBack, spend } from "./spend";
 import { materialUses } from "./tables";
+import { tellOfStock } from "./tell-of-stock";
 
 export const usageAnswers: Answers<typeof usageCalls> = {
   "usage:suggest": ({ stepId }, visit): UsageSuggestion => {
@@ -63,10 +61,7 @@ export const usageAnswers: Answers<typeof usageCalls> = {
       records.patch(steps, stepId, { materials, planned });
       records.add(stepNotes, { stepId, note, by: visit.staff._id, at: visit.now });
     });
-    const line = getLine(visit, itemId);
-    const summary = `changed the stock of ${line.name}: ${reason}`;
-    const about = { ...aboutJob(jobOf(line, visit)), summary, type: "job", kind: "stock.changed" };
-    tell(officeStaff(visit), about, visit);
+    tellOfStock(itemId, reason, visit);
   },
 };
 
