@@ -11,6 +11,7 @@ import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
 import { putUpOn } from "../line-installs/going-up";
 import { installLinesOf } from "../line-installs/install-lines";
+import { aboutJob, tell } from "../notifications/telling";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
@@ -70,11 +71,13 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   "jobDates:add": ({ jobId, ...given }, visit) => {
     refuseUnlessEditsJobs(visit);
     refuseUnsound(given);
-    return visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) => {
-      const date: StoredJobDate = { _id: records.newId("date"), jobId, ...given };
-      changeDates(records, jobId, visit.now, (dates) => [...dates, date]);
-      return { id: date._id, nudge: nudgeOn(date, visit.now) };
+    const date = visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) => {
+      const added: StoredJobDate = { _id: records.newId("date"), jobId, ...given };
+      changeDates(records, jobId, visit.now, (dates) => [...dates, added]);
+      return added;
     });
+    tellAdded(date, visit);
+    return { id: date._id, nudge: nudgeOn(date, visit.now) };
   },
 
   "jobDates:change": ({ jobId, id, ...given }, visit) => {
@@ -96,7 +99,9 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
     refuseUnlessEditsJobs(visit);
-    editDate(visit, { jobId, id, verb: "Changed who is on" }, (date) => ({ ...date, userIds }));
+    const { userIds: before } = dateOn(jobId, id, visit);
+    const date = editDate(visit, { jobId, id, verb: "Changed who is on" }, (old) => ({ ...old, userIds }));
+    tellAdded(date, visit, before);
   },
 
   "jobDates:remove": ({ jobId, id }, visit) => {
@@ -107,6 +112,13 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
 /** "Install on Thu 6 Mar". */
 export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
+
+/** Whoever is put on a date hears of it. */
+function tellAdded(date: StoredJobDate, visit: Visit, before: string[] = []) {
+  const added = (date.userIds ?? []).filter((userId) => !before.includes(userId));
+  const about = aboutJob(visit.get(entities, date.jobId));
+  tell(added, { ...about, summary: `put you on “${wordsOf(date)}”`, type: "job", kind: "job.added" }, visit);
+}
 
 type GivenDate = Omit<StoredJobDate, "_id" | "jobId">;
 

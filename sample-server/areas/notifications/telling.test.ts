@@ -41,6 +41,14 @@ test("colleagues hear of what concerns them, and nobody of what they did themsel
   const people = [{ userId: "printer", part: "any" }];
   await office.save("jobPeople:set", { jobId: "job-1050", people });
   expect((await heard(printer))[0]).toMatchObject({ summary: "put you on this job", jobName: "Shed sign" });
+
+  const install = { jobId: "job-1050", kind: "install", day: "2031-03-06", userIds: ["installer"] };
+  const { id } = await office.save("jobDates:add", install);
+  await office.save("jobDates:setPeople", { jobId: "job-1050", id, userIds: ["installer", "printer"] });
+  const news = { summary: "put you on “Install on Thu 6 Mar”", jobName: "Shed sign" };
+  expect(await heard(printer)).toMatchObject([news, { summary: "put you on this job" }]);
+  const onInstall = (await heard(askAs("installer", server))).filter(({ summary }) => summary === news.summary);
+  expect(onInstall).toHaveLength(1);
 });
 
 test("whoever is on an install, or on its job, hears that it moves", async () => {
