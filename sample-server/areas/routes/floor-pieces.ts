@@ -7,7 +7,7 @@ import { entities } from "../entities/tables";
 import type { StoredMachine } from "../equipment/rows";
 import { machines } from "../equipment/tables";
 import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
-import { isBeforeMaking, type StepWithProcess, stepsOf } from "./line-steps";
+import { isBeforeMaking, partsThrough, type StepWithProcess, stepsOf } from "./line-steps";
 import { printRuns } from "./tables";
 import { piecesThrough } from "./ticks";
 
@@ -47,14 +47,6 @@ export function machineOf({ step }: Pick<StepWithProcess, "step">, { list }: Rea
   const [machine] = chosen ? [chosen] : able.length === 1 ? able : [];
   return { able, machine: machine && { _id: machine._id, name: machine.name, chosen: Boolean(chosen) } };
 }
-
-/** Whether a part has a print step of its own, and isn't printed with the rest of its line. */
-export const isPrintedApart = (partId: string, reader: Reader): boolean =>
-  stepsOf(partId, reader).some(({ process }) => process.prints);
-
-/** The parts that go through a step of their line. */
-export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader): StoredLine[] =>
-  linesOf(step.itemId, reader).filter(({ _id }) => !process.prints || !isPrintedApart(_id, reader));
 
 /** The day that a job is due, at noon. */
 export function dueOf(job: StoredEntity, now: Instant): Instant | undefined {

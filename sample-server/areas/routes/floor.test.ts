@@ -197,4 +197,8 @@ test("a part that is printed another way isn't printed with the others", async (
     { ready: true, parts: [1, 3, 4, 5, 6].map((number) => ({ name: `Banner ${number}` })) },
     { ready: true, item: { name: "Banner 2" }, sided: "double" },
   ]);
+  const [others, apart] = prints.map((entry) => entry.stepId);
+  await save("routes:finishSteps", { stepIds: [others, apart] });
+  await save("routes:reprint", { stepId: apart, qty: 1, reason: "Banding" });
+  expect((await read("routes:recent")).some((print) => print.stepId === others)).toBe(true);
 });

@@ -2,7 +2,7 @@ import type { Process } from "../../../src/records/processes";
 import { inStepOrder } from "../../../src/records/steps";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
-import { linesOf } from "../lines/job-lines";
+import { linesOf, type StoredLine } from "../lines/job-lines";
 
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
@@ -31,6 +31,14 @@ export const isBeforeMaking = ({ process: { type = "" } }: StepWithProcess): boo
 /** Those of a line and of its parts. */
 export const allStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
   [lineId, ...linesOf(lineId, reader).map(({ _id }) => _id)].flatMap((itemId) => stepsOf(itemId, reader));
+
+/** Whether a part has a print step of its own, and isn't printed with the rest of its line. */
+export const isPrintedApart = (partId: string, reader: Reader): boolean =>
+  stepsOf(partId, reader).some(({ process }) => process.prints);
+
+/** The parts that go through a step of their line. */
+export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader): StoredLine[] =>
+  linesOf(step.itemId, reader).filter(({ _id }) => !process.prints || !isPrintedApart(_id, reader));
 
 /** Putting it up, and what else is done on site. */
 export const installStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>

@@ -4,7 +4,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { getLine } from "../lines/job-lines";
 import { putBack, spendAsPlanned } from "../usage/spend";
-import { isBeforeMaking, type StepWithProcess, stepsOf } from "./line-steps";
+import { isBeforeMaking, partsThrough, type StepWithProcess, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
 import { piecesAt, piecesThrough, tick } from "./ticks";
@@ -44,7 +44,9 @@ export function makeAgain(records: Writer, visit: Visit, stepId: string, again?:
 /** Those that the same pieces go through later: a part's then go through the steps of its line. */
 function stepsBehind({ itemId, position }: StoredStep, records: Writer): StoredStep[] {
   const onItem = stepsOf(itemId, records).filter(({ step }) => step.position > position);
-  const onLine = stepsOf(getLine(records, itemId).parentId ?? "", records);
+  const onLine = stepsOf(getLine(records, itemId).parentId ?? "", records).filter((one) =>
+    partsThrough(one, records).some(({ _id }) => _id === itemId),
+  );
   return [...onItem, ...onLine].filter(isOfPieces).map(({ step }) => step);
 }
 
