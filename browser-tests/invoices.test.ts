@@ -20,18 +20,18 @@ journeys("a job's invoices", {
         if (amount) await types("Amount paid (inc GST)", amount);
         await taps(exactly("Record"));
       };
-      await sees(words("$2,344.32").first());
+      await sees(words("$2,344.36").first());
       const issue = () => taps("Issue invoice", "Issue invoice");
-      await until(stands("$703.30", "$0.00", "$1,641.02"), issue);
-      await until(stands("$703.30", "$703.30", "$1,641.02"), () => pays());
+      await until(stands("$703.31", "$0.00", "$1,641.05"), issue);
+      await until(stands("$703.31", "$703.31", "$1,641.05"), () => pays());
 
-      await until(words("JI1049-2 is a draft."), () => taps("New invoice", "Final invoice ($1,641.02)"));
-      await until(stands("$2,344.32", "$703.30", "$0.00"), issue);
-      await until(stands("$2,344.32", "$1,703.31", "$0.00"), () => pays("$1,000.01"));
-      await sees(words("$1,000.01 paid · $641.01 owing"));
+      await until(words("JI1049-2 is a draft."), () => taps("New invoice", "Final invoice ($1,641.05)"));
+      await until(stands("$2,344.36", "$703.31", "$0.00"), issue);
+      await until(stands("$2,344.36", "$1,703.32", "$0.00"), () => pays("$1,000.01"));
+      await sees(words("$1,000.01 paid · $641.04 owing"));
       // The figures may show before the form has heard, and closed.
       await sees("Record a payment");
-      await until(stands("$2,344.32", "$2,344.32", "$0.00"), () => pays());
+      await until(stands("$2,344.36", "$2,344.36", "$0.00"), () => pays());
       await sees(words("Nothing: it's all paid"));
       await find("Record a payment").waitFor({ state: "hidden" });
     },

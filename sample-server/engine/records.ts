@@ -28,12 +28,19 @@ export class Records {
     const rows = this.rows(asked);
     const [first, ...others] = Object.entries(where);
     if (!first) return [...rows.values()];
-    const found = this.indexOf(rows, first[0]).get(first[1]) ?? [];
+    const found = this.matching(rows, ...first);
     return (
       others.length
         ? found.filter((row) => others.every(([name, value]) => row[name as keyof Row] === value))
         : [...found]
     ) as R[];
+  }
+
+  private matching(rows: Rows, member: string, value: unknown): Row[] {
+    if (member !== "_id") return this.indexOf(rows, member).get(value) ?? [];
+    // No index is needed for this one, and every change would have it made anew.
+    const row = rows.get(String(value));
+    return row ? [row] : [];
   }
 
   /** The rows of a table by one member, so that asking for a job's lines takes no longer in a large business. */
