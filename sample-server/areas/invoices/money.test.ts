@@ -62,6 +62,10 @@ test("a job goes from quote to paid, to the cent", async () => {
   expect([quote.again, stage()]).toEqual([false, "quote_sent"]);
   expect((await owner.save("quotes:send", { projectId, unpricedOk: true })).again).toBe(true);
 
+  await owner.save("documents:setTax", { gstRegistered: false });
+  expect((await owner.read("quotes:forProject", { projectId })).changedSinceSent).toBe(true);
+  await owner.save("documents:setTax", { gstRegistered: true });
+
   const { deposit } = await owner.save("quotes:accept", { quoteId: quote.quoteId, po: "PO 7" });
   expect(stage()).toBe("in_progress");
   const [draft] = await owner.read("invoices:forProject", { projectId });

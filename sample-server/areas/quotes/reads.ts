@@ -4,11 +4,12 @@ import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { pageLinks } from "../document-links/tables";
 import { sendersOf } from "../documents/paper-mail";
+import { gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
 import { dollars } from "../lines/prices/money";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
-import { amountsOf, changesBetween, isSame, isUnpriced, jobLines, type LineChanges } from "../pricing/papers";
+import { amountsOf, changesBetween, isSame, isUnpriced, jobLines, type LineChanges, priced } from "../pricing/papers";
 import type { StoredQuote } from "./rows";
 import { quotes } from "./tables";
 
@@ -47,8 +48,10 @@ const inWords = ({ added, removed, changed }: LineChanges): string[] => [
 
 /** What is different on a job from what its latest quote says; nothing without one. */
 export function changesSince(quote: StoredQuote | undefined, visit: Visit): LineChanges | undefined {
-  const changes = quote && changesBetween(quote.lines, jobLines(quote.projectId, visit));
-  return changes && !isSame(changes) ? changes : undefined;
+  if (!quote) return undefined;
+  const now = priced(jobLines(quote.projectId, visit), gstRate(visit));
+  const changes = changesBetween(quote.lines, now.lines);
+  return isSame(changes) && quote.gst === now.gst ? undefined : changes;
 }
 
 export const quoteReads = {
