@@ -13,7 +13,7 @@ interface DarkCallProps {
   icon?: IconName;
   title?: string;
   words?: string;
-  /** Follows the words, and stays in sight however many they are. */
+  /** Stands right above the buttons. */
   children?: ReactNode;
   /** The buttons at the bottom. */
   foot: ReactNode;
@@ -23,13 +23,17 @@ interface DarkCallProps {
 export function DarkCall({ status, icon, title, words, children, foot }: DarkCallProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.screen, { paddingTop: top + space.xl, paddingBottom: bottom + space.lg }]}>
+    // All in one: in large text on a small phone, words and buttons with a part each would be cut.
+    <ScrollView
+      style={styles.ground}
+      contentContainerStyle={[styles.screen, { paddingTop: top + space.xl, paddingBottom: bottom + space.lg }]}
+    >
       <StatusBar barStyle="light-content" />
       <Text accessibilityRole="header" style={styles.caller}>
         Zovri
       </Text>
       <Text style={styles.status}>{status}</Text>
-      <ScrollView style={styles.middle} contentContainerStyle={styles.message}>
+      <View style={styles.message}>
         {icon && (
           <View style={styles.icon}>
             <Icon name={icon} size={40} color={INK} />
@@ -37,12 +41,12 @@ export function DarkCall({ status, icon, title, words, children, foot }: DarkCal
         )}
         {!!title && <Text style={styles.title}>{title}</Text>}
         {!!words && <Text style={styles.words}>{words}</Text>}
-      </ScrollView>
-      <ScrollView style={styles.foot} contentContainerStyle={styles.buttons}>
+      </View>
+      <View style={styles.buttons}>
         {children}
         {foot}
-      </ScrollView>
-    </View>
+      </View>
+    </ScrollView>
   );
 }
 
@@ -79,11 +83,17 @@ export function DarkPill({ label, icon, colour, ink = INK, onPress, busy, disabl
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: space.xl, backgroundColor: CALL_GROUND },
+  ground: { flex: 1, backgroundColor: CALL_GROUND },
+  screen: { flexGrow: 1, paddingHorizontal: space.xl },
   caller: { color: "#FFFFFF", fontSize: 34, lineHeight: 42, fontWeight: "200", textAlign: "center" },
   status: { color: "#FFFFFF99", fontSize: 17, lineHeight: 22, textAlign: "center" },
-  middle: { flex: 1, minHeight: 120, marginVertical: space.lg },
-  message: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md },
+  message: {
+    flexGrow: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: space.md,
+    marginVertical: space.lg,
+  },
   icon: {
     width: 88,
     height: 88,
@@ -94,8 +104,6 @@ const styles = StyleSheet.create({
   },
   title: { color: "#FFFFFF", fontSize: 24, lineHeight: 30, fontWeight: "600", textAlign: "center" },
   words: { color: "#FFFFFFD9", fontSize: 19, lineHeight: 27, textAlign: "center" },
-  // With many answers in large text on a small phone the buttons scroll, and the words keep their room.
-  foot: { flexGrow: 0 },
   buttons: { gap: space.md },
   pill: {
     minHeight: 56,
