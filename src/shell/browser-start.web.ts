@@ -8,6 +8,7 @@ import { loadSession } from "@/app-frame/server/session";
 import { firstAddress } from "@/platform/first-address";
 import { loadFonts } from "@/platform/fonts";
 import { keepPresses } from "@/platform/kept-press.web";
+import { pressBySpaceBar } from "@/platform/space-bar.web";
 import { iconFont } from "@/screen-kit/icon";
 import { isTooWide, showInPhoneFrame } from "./phone-frame";
 
@@ -57,5 +58,6 @@ function hideLoadingSign(): void {
 
 hideLoadingSign();
 keepPresses();
+pressBySpaceBar();
 if (isTooWide()) showInPhoneFrame();
 else start();
