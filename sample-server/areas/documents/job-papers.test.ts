@@ -61,10 +61,19 @@ test("papers stay addressed to a person who gets another name, and go to them", 
   expect(people?.to.map(({ name }) => name)).toEqual(["Chloe Adams-Lee"]);
 });
 
-test("the packing list goes where the install is", async () => {
-  const attributes = { install_address: "4 Wharf Road, Pyrmont" };
-  await owner.save("entities:update", { entityId: "job-1042", attributes });
-  expect(await printed("job-1042", "packing_list")).toContain("4 Wharf Road, Pyrmont");
+test("the packing list goes where the install is, with what is made; the job sheet tells the crew all they need", async () => {
+  const jobId = "job-1042";
+  const address = "4 Wharf Road, Pyrmont";
+  await owner.save("entities:update", { entityId: jobId, attributes: { install_address: address } });
+  const packed = await printed(jobId, "packing_list");
+  expect(packed).toContain(address);
+  expect(packed).not.toContain("1 x Installation");
+
+  const sheet = await printed(jobId, "job_sheet");
+  expect(sheet).toEqual(expect.arrayContaining([address, "1 x Installation"]));
+  for (const said of [/^Install: .* 7:00 am$/, /^1 x Fascia sign, \d+ . \d+ mm, ACM/, / 04\d\d /])
+    expect(sheet).toContainEqual(expect.stringMatching(said));
+
   expect(await printed("job-1047", "packing_list")).toContain("Suite 2, 18 Bay Street");
 });
 

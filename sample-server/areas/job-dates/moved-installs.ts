@@ -34,5 +34,5 @@ const installsOf = (jobId: string | undefined, visit: Visit): StoredJobDate[] =>
         .filter(({ kind }) => isInstallDayKind(kind))
     : [];
 
-const whenOf = ({ day, from }: StoredJobDate) =>
+export const whenOf = ({ day, from }: StoredJobDate): string =>
   format(momentAt(day, from ?? "00:00"), from ? "EEE d MMM, h:mm aaa" : "EEE d MMM");

@@ -31,7 +31,7 @@ export const madeCalls = {
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
 
-function pieceOf(piece: StoredLine, visit: Visit): LineMade["pieces"][number] {
+export function pieceOf(piece: StoredLine, visit: Visit): LineMade["pieces"][number] {
   const { _id, name, attributes = {} } = piece;
   const { width_mm, height_mm } = attributes;
   return {
@@ -61,7 +61,7 @@ function priceMade(line: StoredLine, visit: Visit): LineMade["price"] {
   const { found } = priceOf(toPrice(line, visit), visit, price_source);
   const from = `Priced ${PRICE_SOURCES[price_source as PriceSource] ?? "earlier"}`;
   const asNow = found?.source === price_source && found.total === total ? found.rows : undefined;
-  const rows = asNow ? upTo(total, asNow) : [{ label: from, amount: total }];
+  const rows = asNow ? upTo(total, asNow) : [];
   const isEachAlike = quantity > 1 && rows.every(({ amount, once }) => !once && inPieces(amount, quantity) === amount);
   return {
     from,

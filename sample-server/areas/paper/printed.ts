@@ -1,25 +1,51 @@
 import { installAddressOf } from "../../../src/records/places";
 import { jobCode } from "../../../src/records/status-words";
-import type { PaperRow } from "../../engine/small-pdf";
+import { joined } from "../../../src/words/joined";
+import type { Paper } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
-import { addressOf, codeParts } from "../entities/jobs";
+import { addressOf, codeParts, customerOf, jobCalls } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { activeLinesOf } from "../lines/job-lines";
+import { typeOf } from "../job-dates/date-types";
+import { datesOf } from "../job-dates/dates-of-jobs";
+import { whenOf } from "../job-dates/moved-installs";
+import { activeLinesOf, linesToMake, type StoredLine } from "../lines/job-lines";
+import { pieceOf } from "../lines/made";
 
-/** The words of a layout with a job's in them: the heading, and a row for each line. */
-export function printed(html: string, job: StoredEntity, visit: Visit): [title: string, rows: PaperRow[]] {
-  const lines = activeLinesOf(job._id, visit).map(({ name, attributes }) => `${attributes?.quantity ?? 1} x ${name}`);
-  const words: Record<string, string> = {
+/** What stands in double braces on a layout, each with a job's own words. */
+function wordsOn(job: StoredEntity, visit: Visit): Record<string, string | undefined> {
+  const dates = datesOf(job, visit).filter(({ done }) => !done);
+  const next = dates.find(({ kind }) => kind === "install") ?? dates[0];
+  const contacts = jobCalls["entities:installContacts"]({ jobId: job._id }, visit);
+  const inWords = (line: StoredLine) => {
+    const { name, size, material } = pieceOf(line, visit);
+    return joined([`${line.attributes?.quantity ?? 1} x ${name}`, size, material], ", ");
+  };
+  return {
     name: job.name,
     number: jobCode(codeParts(job)),
-    customer: visit.see(entities, job.parentId ?? "")?.name ?? "",
-    address: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))) ?? "",
-    lines: lines.join("\n"),
+    customer: customerOf(job, visit)?.name,
+    address: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))),
+    when: next && `${typeOf(next).label}: ${whenOf(next)}`,
+    contacts: contacts.map(({ name, mobile }) => joined([name, mobile], ", ")).join("\n"),
+    lines: activeLinesOf(job._id, visit).map(inWords).join("\n"),
+    goods: linesToMake(job._id, visit).map(inWords).join("\n"),
+  };
+}
+
+const FIELD = /\{\{(\w+)\}\}/g;
+
+/** A layout with a job's words in it: the heading, and a row for each line. Rows about what the job doesn't say are left out. */
+export function printed(html: string, job: StoredEntity, visit: Visit): Paper {
+  const words = wordsOn(job, visit);
+  const isSaid = (row: string) => {
+    const fields = [...row.matchAll(FIELD)];
+    return !fields.length || fields.some(([, field = ""]) => words[field]);
   };
   const [title = "", ...rows] = html
     .replace(/<[^>]*>/g, "")
-    .replace(/\{\{(\w+)\}\}/g, (_all, word: string) => words[word] ?? "")
-    .split("\n");
+    .split("\n")
+    .filter(isSaid)
+    .flatMap((row) => row.replace(FIELD, (_all, field: string) => words[field] ?? "").split("\n"));
   return [title, rows.map((row) => [row])];
 }

@@ -1,10 +1,16 @@
-import type { PaperStarter } from "../../../src/records/paper-layouts";
+import type { LaidOutPaper, PaperStarter } from "../../../src/records/paper-layouts";
 
 interface Starter extends PaperStarter {
   html: string;
 }
 
-/** What a new layout can start from. What stands in double braces is filled in for each job. */
+/** Zovri's own layouts. What stands in double braces is filled in for each job. */
+export const DESIGNS: Record<LaidOutPaper, string> = {
+  job_sheet: "Job sheet {{number}}\n{{name}}\nFor {{customer}}\n{{when}}\n{{address}}\n{{contacts}}\n\n{{lines}}",
+  packing_list: "Packing list {{number}}\n{{name}}\nFor {{customer}}\n{{address}}\n\n{{goods}}",
+};
+
+/** What a new layout can start from. */
 export const STARTERS: Starter[] = [
   {
     key: "production-order",
@@ -18,7 +24,7 @@ export const STARTERS: Starter[] = [
     name: "Delivery label",
     kind: "packing_list",
     says: "One label for the pallet, with the address and what is on it.",
-    html: "<h1>{{customer}}</h1>\n<p>{{address}}</p>\n<p>Job {{number}}: {{name}}</p>\n{{lines}}",
+    html: "<h1>{{customer}}</h1>\n<p>{{address}}</p>\n<p>Job {{number}}: {{name}}</p>\n{{goods}}",
   },
   {
     key: "stickers",
