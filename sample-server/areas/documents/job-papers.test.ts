@@ -80,7 +80,10 @@ test("the packing list goes where the install is, with what is made; the job she
 test("a paper that was e-mailed opens from the conversation, for those who see prices", async () => {
   const mail = { jobId: "job-1063", to: ["goran@example.com"], cc: [], subject: "Quote", body: "Here it is." };
   const { reference } = await owner.save("quotes:sendEmail", { ...mail, unpricedOk: true });
-  const [file] = server.store.list(threads).at(-1)?.messages[0]?.attachments ?? [];
+  const { thread, messages } =
+    (await owner.read("inbox:getThread", { threadId: server.store.list(threads).at(-1)?._id })) ?? {};
+  expect(thread?.participantEmails[0]).toBe("goran@example.com");
+  const [file] = messages?.[0]?.attachments ?? [];
   const path = `/api/drive/${file?.driveFileId}`;
   expect(await (await open(path)).text()).toContain(`(Quote ${reference}) Tj`);
   expect(await (await open(`${path}?render=pages`)).json()).toEqual({ pages: 1 });

@@ -12,8 +12,9 @@ const inboundOf = ({ messages }: StoredThread) => messages.filter(({ direction }
 
 function asThread({ messages, ...thread }: StoredThread): MailThread {
   const { _id, subject, summary, urgent, urgency, snoozedUntil, lastMessageAt } = thread;
-  const addresses = messages.flatMap(({ from, to = [], cc = [] }) =>
-    [from, ...to, ...cc].flatMap((one) => emailOf(one) ?? []),
+  // The first one is answered, so where only we have written, that isn't ourselves.
+  const addresses = messages.flatMap(({ direction, from, to = [], cc = [] }) =>
+    (direction === "outbound" ? [...to, ...cc, from] : [from, ...to, ...cc]).flatMap((one) => emailOf(one) ?? []),
   );
   return {
     _id,

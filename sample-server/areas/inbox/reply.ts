@@ -11,7 +11,7 @@ export function withReply(thread: StoredThread, body: string, visit: Visit): Par
     _id: `${thread._id}-${thread.messages.length + 1}`,
     direction: "outbound",
     from: { name: _id === visit.staff._id ? name : visit.staff.name, email },
-    to: them ? [them] : [],
+    to: them ? [them] : thread.messages.at(-1)?.to,
     sentAt: visit.now,
     body: `${body.trim()}\n\n${visit.staff.name}\nHarbour Lane Signs`,
   };
