@@ -19,8 +19,8 @@ import { offerToProduct } from "./offer-to-product";
 import { priceLine } from "./price-line";
 import { saveCode } from "./save-code";
 
-/** What is compared with the line as it is by now before anything is sent. */
-const COMPARED: (keyof LineForm)[] = ["code", "specification", "material"];
+/** What these replace has to be known before they are sent. */
+const LOOKED_AT_FIRST: (keyof LineForm)[] = ["code", "specification", "material"];
 
 /**
  * Saves what was changed on a line or part: its ID, all else, then its price. A failure on the way leaves the rest out, and
@@ -43,7 +43,7 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     checkNumbers({ form: values, changed });
 
     const looking = look();
-    const newest = changed.some((name) => COMPARED.includes(name)) ? await looking : line;
+    const newest = changed.some((name) => LOOKED_AT_FIRST.includes(name)) ? await looking : line;
     if (!(await sheet.mayReplace(formOf(newest), ["specification"]))) return false;
     const form = sheet.toSave(formOf(newest));
     if (!(await saveCode(entityId, lineCode(newest.attributes) ?? "", form.code.trim()))) return false;
