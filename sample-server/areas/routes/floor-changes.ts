@@ -86,7 +86,7 @@ export const floorChangeCalls = {
       throw new Refusal(422, `${machine.name} can't do that step.`);
     const summary = `${visit.get(processes, processId).name} on ${machine?.name ?? "no machine yet"}`;
     visit.change({ entityId: itemId, summary, kind: "steps" }, ({ patch }) =>
-      patch(steps, stepId, { equipmentId: machine?._id }),
+      patch(steps, stepId, { equipmentId: machine?._id, runId: undefined }),
     );
   },
 
@@ -102,6 +102,7 @@ export const floorChangeCalls = {
     const changed = {
       sided,
       makes,
+      runId: undefined,
       processId: process._id,
       equipmentId: swap.equipmentId ?? (swap.processId ? undefined : step.equipmentId),
       materials: wanted.filter(isTaken).map(({ material_type_id, options }) => ({ material_type_id, options })),

@@ -176,12 +176,13 @@ test("a part that is made again goes through the steps of its line again", async
   ]);
 });
 
-test("a swap to other stock stands on the line, too", async () => {
-  const { read, save } = floor();
+test("a swap to other stock stands on the line, too, and takes the piece out of its run", async () => {
+  const { read, save, entry } = floor();
   const material = { material_type_id: "material-cast-vinyl", options: { finish: "Gloss" } };
   await save("routes:swap", { stepId: "step-1042-3-3", material });
   const line = await read("entities:get", { entityId: "line-1042-3" });
   expect(line?.attributes?.material).toBe("Cast vinyl Gloss (quoted as Clear vinyl)");
+  expect((await entry("step-1042-3-3"))?.runId).toBeUndefined();
 });
 
 test("a part that is printed another way isn't printed with the others", async () => {
