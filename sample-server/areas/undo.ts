@@ -10,13 +10,17 @@ import { recordCalls } from "./entities/records";
 import type { StoredEntity } from "./entities/rows";
 import { invoices, payments } from "./invoices/tables";
 import { purchases } from "./purchases/tables";
+import type { StoredQuote } from "./quotes/rows";
 import { quotes } from "./quotes/tables";
 import { history } from "./timeline/tables";
 
 type Direction = "undo" | "redo";
 
 /** What has gone out or been paid can't be called back: papers are put right on their own pages. */
-const PAPERS: string[] = [quotes, invoices, payments, purchases].map(({ name }) => name);
+function isOnPaper({ table, before, after }: Step): boolean {
+  if (table.name === quotes.name) return (before as StoredQuote)?.sentAt !== (after as StoredQuote)?.sentAt;
+  return [invoices, payments, purchases].some(({ name }) => name === table.name);
+}
 
 export const undoAnswers: Answers<typeof undoCalls> = {
   "undo:forActivity": ({ entityId }, visit) => {
@@ -49,10 +53,8 @@ export const isInPlace = ({ steps }: Change, { see }: Pick<Visit, "see">): boole
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
 const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
   Boolean(entityId && (role.runJobs || by.id === staff._id)) &&
-  steps.every(
-    ({ table, before, after }) =>
-      !PAPERS.includes(table.name) && ((before && after) || ((before ?? after) as StoredEntity).kind !== "project"),
-  );
+  !steps.some(isOnPaper) &&
+  steps.every(({ before, after }) => (before && after) || ((before ?? after) as StoredEntity).kind !== "project");
 
 type Read = (table: Table<Row>, id: string) => Row | undefined;
 
