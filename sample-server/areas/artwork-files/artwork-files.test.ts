@@ -87,7 +87,7 @@ test("a proof is approved once each page is, and a page that is sent back leaves
 });
 
 test("a corrected proof takes the place of the one that its name is most like", async () => {
-  const itemId = "line-1042-9";
+  const itemId = "line-1042-8";
   const { read, save } = askAs("owner", server);
   const addProof = (name: string) => add("owner", { role: "print_file", itemId, name });
   const sentBack = [await addProof("Left pane.pdf"), await addProof("Right pane.pdf")];
@@ -134,4 +134,13 @@ test("a new version of a proof that was printed already is printed, too", async 
   await save("artworkFiles:requestChanges", answer);
   await save("artworkFiles:approve", { fileId: await add("owner", { role: "print_file", itemId }) });
   expect(await open()).toEqual(["Printer - Latex: 0", "Cut to size: 0", "Installation: 0"]);
+});
+
+test("what waits for an answer to its proof has one, and what is printed was approved", async () => {
+  const { read } = askAs("owner", createSampleServer());
+  const proofs = (lineId: string) => read("artworkFiles:forItem", { itemId: lineId });
+  const [out, printed, sentBack] = await Promise.all(["line-1082-1", "line-1082-2", "line-1082-5"].map(proofs));
+  expect(out?.printFiles).toEqual([expect.not.objectContaining({ approvedAt: expect.anything() })]);
+  expect(printed?.printFiles).toMatchObject([{ approvedAt: expect.any(Number) }]);
+  expect(sentBack?.printFiles).toMatchObject([{ approvalNote: "Could the logo be a little larger, please?" }]);
 });

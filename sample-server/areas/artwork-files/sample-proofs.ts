@@ -1,8 +1,13 @@
 import type { Business } from "../../engine/business";
+import { SAMPLE_JOBS } from "../entities/sample/jobs";
+import { lineSeeds } from "../entities/sample/lines";
+import { sampleProcess } from "../processes/sample";
+import type { StoredStep } from "../routes/rows";
+import { sampleSteps } from "../routes/sample";
 import type { KeptFile } from "./rows";
 
-/** The artwork and print files of lines: proofs in every state, and files that somebody has to look at. */
-export const sampleProofs = ({ at }: Business): KeptFile[] => {
+/** Proofs in every state, and files that somebody has to look at. */
+const oddFiles = ({ at }: Business): KeptFile[] => {
   const pdf = { mimeType: "application/pdf", hasBytes: true };
   const artwork = { ...pdf, entityId: "job-1042", role: "source_artwork", createdAt: at(-24, "11:00") } as const;
   const proof = { ...pdf, entityId: "job-1042", role: "print_file", createdAt: at(-21, "14:10") } as const;
@@ -87,3 +92,34 @@ export const sampleProofs = ({ at }: Business): KeptFile[] => {
     },
   ];
 };
+
+/** The proof that a line has come to, as its steps say. */
+function proofOf({ doneAt, state }: StoredStep, { at }: Business): Partial<KeptFile> | undefined {
+  if (doneAt) return { approvedAt: doneAt };
+  if (state === "changes")
+    return { changesRequestedAt: at(-2, "16:30"), approvalNote: "Could the logo be a little larger, please?" };
+  return state && { isUnsure: state === "to_check" || undefined };
+}
+
+/** The artwork and print files of lines. Whatever is in production and has come to its proof has one. */
+export function sampleProofs(business: Business): KeptFile[] {
+  const odd = oddFiles(business);
+  const { _id: processId } = sampleProcess("print-file");
+  const proofSteps = new Map(
+    sampleSteps({ ...business, size: "usual" }).flatMap((step) =>
+      step.processId === processId ? [[step.itemId, step]] : [],
+    ),
+  );
+  const lines = SAMPLE_JOBS.filter(({ stage }) => stage === "in_progress").flatMap((job) =>
+    lineSeeds(job).map(({ _id, name }) => ({ entityId: job.id, itemId: _id, name: `Print file, ${name}.pdf` })),
+  );
+  const usual = lines.flatMap((line): KeptFile | [] => {
+    const step = proofSteps.get(line.itemId);
+    const proof = step && proofOf(step, business);
+    if (!proof || odd.some(({ itemId, role }) => itemId === line.itemId && role === "print_file")) return [];
+    const _id = line.itemId.replace("line", "proof");
+    const createdAt = business.at(-14, "14:10");
+    return { _id, ...line, ...proof, role: "print_file", mimeType: "application/pdf", hasBytes: true, createdAt };
+  });
+  return [...odd, ...usual];
+}
