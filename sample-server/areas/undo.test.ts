@@ -1,6 +1,38 @@
 import { askAs } from "../ask-as";
 import { createSampleServer } from "../server";
 
+const lineId = "line-1043-2";
+
+test.each([
+  ["how many there are", { quantity: 5 }, "lines:repriceFromUnit"],
+  ["its size", { width_mm: 7200 }, "lines:reprice"],
+] as const)("a line whose %s is taken back costs what it did", async (_what, attributes, reprice) => {
+  const { read, save } = askAs("office", createSampleServer());
+  const line = async () => (await read("entities:get", { entityId: lineId }))?.attributes;
+  const before = await line();
+  await save("entities:update", { entityId: lineId, attributes });
+  await save(reprice, { entityId: lineId });
+  const changed = await line();
+  expect(changed?.line_total).not.toBe(before?.line_total);
+  const [latest] = (await read("entities:getDetail", { entityId: lineId }))?.timeline ?? [];
+  const { setId } = await save("undo:takeBack", { activityId: latest?._id });
+  expect(await line()).toEqual(before);
+  await save("undo:takeBack", { setId, direction: "redo" });
+  expect(await line()).toEqual(changed);
+});
+
+test("how many there are is taken back at the price that one has got since", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  await save("entities:update", { entityId: lineId, attributes: { quantity: 5 } });
+  await save("lines:repriceFromUnit", { entityId: lineId });
+  const [changed] = (await read("entities:getDetail", { entityId: lineId }))?.timeline ?? [];
+  await save("entities:update", { entityId: lineId, attributes: { unit_price: 400 } });
+  await save("lines:repriceFromUnit", { entityId: lineId, typed: true });
+  await save("undo:takeBack", { activityId: changed?._id });
+  const { attributes } = (await read("entities:get", { entityId: lineId })) ?? {};
+  expect(attributes).toMatchObject({ quantity: 2, unit_price: 400, line_total: 800 });
+});
+
 test("a quote that went out, an invoice and its payment aren't taken back, what was noted of them and the job is", async () => {
   const server = createSampleServer();
   const owner = askAs("owner", server);

@@ -8,7 +8,10 @@ import type { Visit, Writer } from "../engine/store";
 import type { Row, Table } from "../engine/table";
 import { recordCalls } from "./entities/records";
 import type { StoredEntity } from "./entities/rows";
+import { entities } from "./entities/tables";
 import { invoices, payments } from "./invoices/tables";
+import { type StoredLine, setOnLine } from "./lines/job-lines";
+import { totalOf } from "./lines/prices/price-lines";
 import { purchases } from "./purchases/tables";
 import type { StoredQuote } from "./quotes/rows";
 import { quotes } from "./quotes/tables";
@@ -41,6 +44,9 @@ export const undoAnswers: Answers<typeof undoCalls> = {
       const inOrder = direction === "undo" ? [...steps].reverse() : steps;
       const moved = inOrder.filter((step) => carryOut(step, direction, records));
       if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");
+      // A line's total follows from its quantity and its unit price, and only one of them may have been put back.
+      for (const line of moved.flatMap(({ id }) => records.list(entities, { _id: id, kind: "item" }) as StoredLine[]))
+        setOnLine(records, visit.now, line._id, { line_total: totalOf(line) });
       return { setId };
     });
   },

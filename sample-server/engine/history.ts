@@ -9,6 +9,8 @@ export interface About {
   summary: string;
   /** An edit, unless it says otherwise. */
   kind?: ActivityKind;
+  /** The entry of an earlier change that this one belongs to: they are told as one, and taken back together. */
+  partOf?: Change;
 }
 
 /** What one change did to one record, kept so that it can be taken back. */

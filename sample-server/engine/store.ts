@@ -132,15 +132,10 @@ export class Store {
     }
   }
 
-  private note({ _id: id, name }: Author, about: About, steps: Step[]): Change {
-    const change: Change = {
-      kind: "edited",
-      ...about,
-      _id: this.newId(this.history.name),
-      at: Date.now(),
-      by: { id, name },
-      steps,
-    };
+  private note({ _id: id, name }: Author, { partOf, ...about }: About, steps: Step[]): Change {
+    const change: Change = partOf
+      ? { ...partOf, steps: [...partOf.steps, ...steps] }
+      : { kind: "edited", ...about, _id: this.newId(this.history.name), at: Date.now(), by: { id, name }, steps };
     this.records.put(this.history, change._id, change);
     return change;
   }

@@ -4,15 +4,17 @@ import { isCancelled, type LineAttributes, pieces } from "../../../../src/record
 import type { EstimatedLine, linesCalls } from "../../../../src/server-calls/lines";
 import type { Answers } from "../../../engine/answers";
 import { filled } from "../../../engine/filled";
+import type { Change } from "../../../engine/history";
 import { Refusal } from "../../../engine/refusal";
 import type { Visit, Writer } from "../../../engine/store";
 import { beginAiPrice, hasSomethingToGoOn } from "../../ai-prices/work";
 import { entities } from "../../entities/tables";
 import { refuseUnlessPrices } from "../../orgs/roles";
+import { history } from "../../timeline/tables";
 import { getLine, linesOf, type StoredLine, setOnLine } from "../job-lines";
 import { areaOf, pricedAt } from "./made-price";
 import { dollars, round } from "./money";
-import { priceFromMaking, priceLine, toPrice } from "./price-lines";
+import { priceFromMaking, priceLine, toPrice, totalOf } from "./price-lines";
 import { priceOf } from "./price-of";
 
 /** Working prices out. What was typed by hand stays. */
@@ -42,25 +44,24 @@ export const priceCalls = {
   },
 
   "lines:reprice": ({ entityId }, visit) =>
-    pricing(visit, entityId, (records, line) => {
+    repricing(visit, entityId, (records, line) => {
       const { price_source, rate } = line.attributes ?? {};
       if (price_source === "typed_rate" && rate) return { total: priceByRate(records, visit, line, rate) };
       return { total: priceWasTyped(line.attributes) ? undefined : priceLine(records, visit, line) };
     }),
 
   "lines:repriceFromRate": ({ entityId }, visit) =>
-    pricing(visit, entityId, (records, line) => {
+    repricing(visit, entityId, (records, line) => {
       const { rate } = line.attributes ?? {};
       if (!rate) throw new Refusal(422, "Type the rate first.");
       priceByRate(records, visit, line, rate);
     }),
 
   "lines:repriceFromUnit": ({ entityId, typed }, visit) =>
-    pricing(visit, entityId, (records, line) => {
+    repricing(visit, entityId, (records, line) => {
       const { unit_price, price_source, ai_price } = line.attributes ?? {};
       // A product may cost less each when there are many.
       if (!typed && price_source === "product" && priceLine(records, visit, line, "product") !== undefined) return;
-      const line_total = unit_price === undefined ? undefined : round(unit_price * pieces(line));
       const byHand: LineAttributes = {
         price_source: unit_price === undefined ? undefined : "typed",
         rate: undefined,
@@ -68,11 +69,11 @@ export const priceCalls = {
         price_note: undefined,
         ai_price: ai_price?.applied ? { ...ai_price, applied: false, kept: true } : ai_price,
       };
-      setOnLine(records, visit.now, entityId, { line_total, price_source, ...(typed && byHand) });
+      setOnLine(records, visit.now, entityId, { line_total: totalOf(line), price_source, ...(typed && byHand) });
     }),
 
   "lines:repricePart": ({ entityId }, visit) =>
-    pricing(visit, entityId, (records, part) => {
+    repricing(visit, entityId, (records, part) => {
       priceFromMaking(records, visit, part._id);
     }),
 
@@ -124,13 +125,22 @@ function estimate(line: EstimatedLine, customerId: string | undefined, visit: Vi
   };
 }
 
+type Pricing<T> = (records: Writer, line: StoredLine) => T;
+
 /** Changes the price of one line or part. */
-function pricing<T>(visit: Visit, lineId: string, work: (records: Writer, line: StoredLine) => T): T {
+function pricing<T>(visit: Visit, lineId: string, work: Pricing<T>, partOf?: Change): T {
   refuseUnlessPrices(visit);
   const { name } = getLine(visit, lineId);
-  return visit.change({ entityId: lineId, summary: `Priced ${name}`, kind: "money" }, (records) =>
+  return visit.change({ entityId: lineId, summary: `Priced ${name}`, kind: "money", partOf }, (records) =>
     work(records, getLine(records, lineId)),
   );
+}
+
+/** The same behind a change of the line, which the new price is part of. */
+function repricing<T>(visit: Visit, lineId: string, work: Pricing<T>): T {
+  const latest = visit.list(history, { entityId: lineId }).at(-1);
+  const isOwnEdit = latest?.kind === "edited" && latest.by.id === visit.staff._id;
+  return pricing(visit, lineId, work, isOwnEdit ? latest : undefined);
 }
 
 function priceByRate(records: Writer, { now }: Visit, line: StoredLine, rate: number): number | undefined {

@@ -5,6 +5,7 @@ import { asOfProduct } from "../../products/price";
 import { stepsOf } from "../../routes/line-steps";
 import { linesOf, type StoredLine, setOnLine } from "../job-lines";
 import { pricedAt, type ToMake, toMake } from "./made-price";
+import { round } from "./money";
 import { priceOf, type ToPrice } from "./price-of";
 
 type Reader = Pick<Visit, "list">;
@@ -38,6 +39,10 @@ export function priceLine(records: Writer, { now }: Visit, line: StoredLine, onl
   setOnLine(records, now, line._id, pricedAt(found.total, found.source, line));
   return found.total;
 }
+
+/** What all pieces of a line cost, at the price that one has. */
+export const totalOf = (line: StoredLine): number | undefined =>
+  line.attributes?.unit_price === undefined ? undefined : round(line.attributes.unit_price * pieces(line));
 
 /** Prices a line again after what it is made of has changed: a part of it, or its steps. A typed price stays. */
 export function priceFromMaking(records: Writer, visit: Visit, itemId = ""): void {
