@@ -15,12 +15,11 @@ import { PENDING } from "./send-decision";
 export function Approvals() {
   const read = useRpc("agent:listApprovals", PENDING);
   const refresh = useRefresh(read);
+  // Several drafts can answer one email.
+  const threads = new Set((read.data ?? []).flatMap((approval) => threadOf(approval) ?? []));
   const answered = useRpcs(
     "inbox:getThread",
-    (read.data ?? []).flatMap((approval) => {
-      const threadId = threadOf(approval);
-      return threadId ? { threadId } : [];
-    }),
+    Array.from(threads, (threadId) => ({ threadId })),
   );
 
   const { say, bar } = useSaid();
