@@ -1,4 +1,5 @@
 import type { Entity } from "../../../src/records/entities";
+import type { LineAttributes } from "../../../src/records/lines";
 import type { Visit } from "../../engine/store";
 import { materialWords } from "../routes/line-material";
 import { phaseOfLine } from "../routes/phases";
@@ -9,9 +10,15 @@ export function asSent(entity: StoredEntity, visit: Visit): Entity {
   const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, askedAt, chased, changedAt, ...sent } = entity;
   if (entity.kind !== "item") return sent;
   const material = materialWords(entity, visit);
+  const { ai_price, price_source }: LineAttributes = entity.attributes ?? {};
+  const isReplaced = ai_price?.applied && price_source !== "ai";
   return {
     ...sent,
-    ...(material && { attributes: { ...sent.attributes, material } }),
+    attributes: {
+      ...sent.attributes,
+      ...(material && { material }),
+      ...(isReplaced && { ai_price: { ...ai_price, applied: false, kept: true } }),
+    },
     phase: phaseOfLine(entity, visit),
   };
 }

@@ -71,6 +71,6 @@ function priceMade(line: StoredLine, visit: Visit): LineMade["price"] {
     each: round(total / quantity),
     total,
     note: price_note,
-    ai: ai_price?.applied && ai_price.why ? { words: ai_price.why.replace(/\.$/, "") } : undefined,
+    ai: price_source === "ai" && ai_price?.why ? { words: ai_price.why.replace(/\.$/, "") } : undefined,
   };
 }

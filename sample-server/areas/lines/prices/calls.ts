@@ -59,7 +59,7 @@ export const priceCalls = {
 
   "lines:repriceFromUnit": ({ entityId, typed }, visit) =>
     repricing(visit, entityId, (records, line) => {
-      const { unit_price, price_source, ai_price } = line.attributes ?? {};
+      const { unit_price, price_source } = line.attributes ?? {};
       // A product may cost less each when there are many.
       if (!typed && price_source === "product" && priceLine(records, visit, line, "product") !== undefined) return;
       const byHand: LineAttributes = {
@@ -67,7 +67,6 @@ export const priceCalls = {
         rate: undefined,
         basis: undefined,
         price_note: undefined,
-        ai_price: ai_price?.applied ? { ...ai_price, applied: false, kept: true } : ai_price,
       };
       setOnLine(records, visit.now, entityId, { line_total: totalOf(line), price_source, ...(typed && byHand) });
     }),

@@ -1,3 +1,4 @@
+import { aiPriceOf } from "../../../../src/records/line-prices";
 import type { EstimatedLine } from "../../../../src/server-calls/lines";
 import { askAs } from "../../../ask-as";
 import { createSampleServer } from "../../../server";
@@ -137,6 +138,20 @@ test("an AI price is there some seconds later, without a timer, and the app hear
     price_source: "ai",
     ai_price: { state: "done", applied: true },
   });
+});
+
+test("an AI price is on its line until another takes its place, and again once that is taken back", async () => {
+  const { read, save } = business();
+  const lines = (await read("entities:getDetail", { entityId: "job-1042" }))?.items ?? [];
+  const { _id: entityId = "" } = lines.find(({ attributes }) => attributes?.price_source === "ai") ?? {};
+  const ai = async () => aiPriceOf((await read("entities:get", { entityId }))?.attributes);
+  const onTheLine = await ai();
+  expect(onTheLine?.applied).toBe(true);
+  await save("products:applyToLine", { entityId, productId: "product-a-frame", variant: {} });
+  expect(await ai()).toEqual({ ...onTheLine, applied: false, kept: true });
+  const [latest] = (await read("entities:getDetail", { entityId }))?.timeline ?? [];
+  await save("undo:takeBack", { activityId: latest?._id });
+  expect(await ai()).toEqual(onTheLine);
 });
 
 test("prices stay with those who may see them", async () => {
