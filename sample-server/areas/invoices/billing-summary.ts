@@ -1,4 +1,5 @@
 import type { BillingStep, BillingSummary, SinceQuote } from "../../../src/records/billing";
+import { canBeOverdue } from "../../../src/records/status-words";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import { joined } from "../../../src/words/joined";
 import { sum } from "../../../src/words/sum";
@@ -113,10 +114,11 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
     { key: "paid", label: "Paid", isDone: isPaid },
   ];
   const next = steps.find(({ isDone, isSkipped }) => !isDone && !isSkipped);
+  const isAtWork = canBeOverdue(visit.get(entities, projectId)) && draftOn(projectId, visit)?.kind !== "final";
   const NEXT: Record<string, string> = {
     quote: latest?.status === "sent" ? "The customer says yes to the quote" : "Send the quote",
     deposit: "Issue the deposit invoice",
-    invoice: "Issue the final invoice once the job is done",
+    invoice: `Issue the final invoice${isAtWork ? " once the job is done" : ""}`,
     paid: "The customer pays what is owing",
   };
   return {

@@ -76,7 +76,13 @@ test("a job goes from quote to paid, to the cent", async () => {
   expect(await owner.save("invoices:recordPayment", half)).toEqual({ settled: true, amountPaid: deposit?.total });
   expect(stage()).toBe("in_progress");
 
+  const next = async () => (await owner.read("invoices:billing", { projectId })).progress?.next;
+  expect(await next()).toBe("Issue the final invoice once the job is done");
+  await owner.save("entities:update", { entityId: projectId, stage: "to_invoice" });
+  expect(await next()).toBe("Issue the final invoice");
+  await owner.save("entities:update", { entityId: projectId, stage: "in_progress" });
   const { invoiceId } = await owner.save("invoices:create", { projectId, kind: "final" });
+  expect(await next()).toBe("Issue the final invoice");
   await owner.save("entities:update", { ...odd, attributes: undefined, name: "Lettering, by hand" });
   await expect(owner.save("invoices:issue", { invoiceId, unpricedOk: true })).rejects.toThrow("has changed since");
   const { changes } = await owner.read("quotes:forProject", { projectId });
