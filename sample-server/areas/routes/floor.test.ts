@@ -90,6 +90,23 @@ test("what was really used replaces the plan, in stock too", async () => {
   expect(await onHand("corflute")).toBe(before - 2);
 });
 
+test("after a reprint nobody has told what it used, until somebody does", async () => {
+  const { read, save } = floor();
+  const used = async () => (await read("routes:recent")).find((print) => print.stepId === frames)?.used ?? [];
+  const told = { material_type_id: "material-corflute", supplier_item_id: "item-corflute-1", qty: 4, unit: "sheet" };
+  const tell = () => save("usage:record", { stepId: frames, entries: [told] });
+  await save("routes:finishSteps", { stepIds: [frames] });
+  await tell();
+  await save("routes:reprint", { stepId: frames, qty: 2, reason: "Banding" });
+  await save("routes:finishSteps", { stepIds: [frames] });
+  expect(await used()).toMatchObject([{ waste: 1, source: "estimate" }, { source: "estimate" }]);
+  await tell();
+  expect(await used()).toMatchObject([
+    { waste: 1, source: "floor" },
+    { qty: 4, source: "floor" },
+  ]);
+});
+
 test("other stock is what the line says it is made of, beside what was quoted, and no other line is made of it", async () => {
   const server = createSampleServer();
   const [office, printer] = [askAs("office", server), askAs("printer", server)];

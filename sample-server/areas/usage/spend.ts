@@ -13,6 +13,8 @@ export function spend(
   entries: UsageEntry[],
   source: StoredUse["source"],
 ): void {
+  // What was wasted before is noted with it, so that it alone isn't taken for all that somebody has told.
+  for (const { _id } of records.list(materialUses, { stepId, qty: 0 })) records.patch(materialUses, _id, { source });
   for (const entry of entries)
     records.add<StoredUse>(materialUses, { ...entry, stepId, source, by: staff._id, at: now });
 }
