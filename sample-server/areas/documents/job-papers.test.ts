@@ -1,3 +1,4 @@
+import { format } from "date-fns";
 import { askAs } from "../../ask-as";
 import type { SampleServer } from "../../engine/sample-server";
 import { createSampleServer } from "../../server";
@@ -59,6 +60,15 @@ test("papers stay addressed to a person who gets another name, and go to them", 
   expect(await printed(jobId, "quote")).toContain("Attention: Chloe Adams-Lee");
   const { people } = await owner.read("quotes:emailPreview", { jobId });
   expect(people?.to.map(({ name }) => name)).toEqual(["Chloe Adams-Lee"]);
+});
+
+test("a quote says how long it holds and how it is paid, before it goes as after", async () => {
+  const jobId = "job-1050";
+  const before = await printed(jobId, "quote");
+  const { quoteId, validUntil = 0 } = await owner.save("quotes:send", { projectId: jobId, unpricedOk: true });
+  const held = `These prices hold until ${format(validUntil, "d MMMM yyyy")}.`;
+  for (const paper of [before, await printed(jobId, `quote?quote=${quoteId}`)])
+    expect(paper.slice(-2)).toEqual([held, "Terms: 50% deposit, 14 days"]);
 });
 
 test("the packing list goes where the install is, with what is made; the job sheet tells the crew all they need", async () => {

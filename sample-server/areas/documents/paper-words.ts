@@ -12,6 +12,7 @@ import { addressOf, customerOf, textOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import type { StoredInvoice } from "../invoices/rows";
 import { org } from "../orgs/tables";
+import type { StoredQuote } from "../quotes/rows";
 import { payerOf, peopleOf } from "./addressees";
 import { settingsOf } from "./settings";
 
@@ -42,6 +43,17 @@ export function aboutJob(job: StoredEntity, paper: PricedPaper, visit: Visit): P
   return PAPER_JOB_FIELDS.filter((field) => says[field] && jobFields[field]?.includes(paper)).map((field) => [
     joined([LABELS[field], says[field]?.replace(/\n/g, ", ")], ": "),
   ]);
+}
+
+/** How long the prices of a quote hold, and how the work is paid for. */
+export function whatItAsks({ status, validUntil, depositPercent, termsLabel }: Omit<StoredQuote, "_id">): PaperRow[] {
+  // A draft holds from the day it is sent.
+  const until = status !== "draft" && validUntil && format(validUntil, "d MMMM yyyy");
+  const terms = joined([depositPercent && `${depositPercent}% deposit`, termsLabel], ", ");
+  return [
+    ...(until ? [[`These prices hold until ${until}.`] as const] : []),
+    ...(terms ? [[`Terms: ${terms}`] as const] : []),
+  ];
 }
 
 /** When an invoice is due, and the ways to pay it. */

@@ -8,12 +8,12 @@ import { asIssued } from "../invoices/reads";
 import type { StoredInvoice } from "../invoices/rows";
 import { invoices } from "../invoices/tables";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
-import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
+import { amountsOf, type PricedLines } from "../pricing/papers";
+import type { StoredQuote } from "../quotes/rows";
 import { nextQuote } from "../quotes/sending";
 import { quotes } from "../quotes/tables";
 import { asItWas } from "../undo";
-import { aboutJob, howToPay } from "./paper-words";
-import { gstRate } from "./settings";
+import { aboutJob, howToPay, whatItAsks } from "./paper-words";
 
 const inWords = (amount: Cents): string =>
   toDollars(amount).toLocaleString("en-AU", { style: "currency", currency: "AUD" });
@@ -43,20 +43,21 @@ function invoicePaper(invoice: StoredInvoice, visit: Visit): Paper {
   return [invoice.status === "draft" ? `Draft of ${title}` : title, [...rows, [""], ...howToPay(invoice, visit)]];
 }
 
+function quotePaper(quote: Omit<StoredQuote, "_id">, visit: Visit): Paper {
+  const rows = pricedRows(quote.projectId, "quote", quote, visit);
+  return [`Quote ${quote.reference}`, [...rows, [""], ...whatItAsks(quote)]];
+}
+
 /** A quote as it was made or sent, or an invoice, by its id. */
 export function pricedPaper(id: string, visit: Visit): Paper | undefined {
   const [quote, invoice] = [visit.see(quotes, id), visit.see(invoices, id)];
   if (invoice) return invoicePaper(invoice, visit);
   if (!quote) return undefined;
-  const rows = asItWas(quote.sentAt, visit, () => pricedRows(quote.projectId, "quote", quote, visit));
-  return [`Quote ${quote.reference}`, rows];
+  return asItWas(quote.sentAt, visit, () => quotePaper(quote, visit));
 }
 
 /** The quote that would go out now. */
-export function quoteNow(job: StoredEntity, visit: Visit): Paper {
-  const now = priced(jobLines(job._id, visit), gstRate(visit));
-  return [`Quote ${nextQuote(job, visit).quote.reference}`, pricedRows(job._id, "quote", now, visit)];
-}
+export const quoteNow = (job: StoredEntity, visit: Visit): Paper => quotePaper(nextQuote(job, visit).quote, visit);
 
 /** A job's latest invoice. Before there is one, it shows what would be billed now. */
 export function latestInvoice({ _id }: StoredEntity, visit: Visit): Paper {
