@@ -26,3 +26,13 @@ test("whoever asked from a private address has waited since then, gets the paper
   const { rows } = await read("entities:table", { kind: "company", role: "customer", search: "Moreau", limit: 5 });
   expect(rows).toHaveLength(1);
 });
+
+test("of the jobs that wait for their quote, those have been chased whose customer has asked again", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const chased: unknown[] = [];
+  for (const candidateId of ["request-small", "request-terrace"]) {
+    const { entityId } = await save("jobCandidates:convert", { candidateId, name: candidateId });
+    chased.push((await read("quotes:owed")).find(({ id }) => id === entityId)?.chased);
+  }
+  expect(chased).toEqual([false, true]);
+});

@@ -4,8 +4,6 @@ import type { Answers } from "../../engine/answers";
 import { entities } from "../entities/tables";
 import { quotesOf } from "./reads";
 
-const DAYS_UNTIL_CHASED = 7 * 86_400_000;
-
 export const owedCalls = {
   "quotes:owed": (_args, visit) => {
     if (!visit.role.prices) return [];
@@ -20,7 +18,7 @@ export const owedCalls = {
         customer: visit.see(entities, parentId)?.name,
         // The app counts whole days from it, and what was asked last night was asked yesterday.
         askedAt: startOfDay(askedAt).getTime(),
-        chased: chased || visit.now - askedAt > DAYS_UNTIL_CHASED,
+        chased,
       }))
       .sort((one, other) => one.askedAt - other.askedAt);
   },
