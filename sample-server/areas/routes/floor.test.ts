@@ -137,6 +137,24 @@ test("other stock is what the line says it is made of, beside what was quoted, a
   for (const lineId of [added?._id ?? "", ...lineIds]) expect(await usedOn(lineId)).toEqual(["Corflute 5mm"]);
 });
 
+test("a reprint on the stock that was used is no change of stock, another roll of the same material is", async () => {
+  const { read, save } = floor();
+  const notes = async () => (await read("routes:recent")).find(({ stepId }) => stepId === flags)?.notes ?? [];
+  const roll = (width: string, item: string) => ({
+    material_type_id: "material-banner",
+    options: { width },
+    supplier_item_id: `item-banner-${item}`,
+  });
+  await save("routes:finishSteps", { stepIds: [flags] });
+  await save("usage:record", { stepId: flags, entries: [{ ...roll("1600", "1"), qty: 20, unit: "sqm" }] });
+  const before = await notes();
+  const reason = "Reprint: same stock as last time";
+  await save("usage:changeStock", { stepId: flags, reason, materials: [roll("1600", "1")] });
+  expect(await notes()).toEqual(before);
+  await save("usage:changeStock", { stepId: flags, reason: "Out of stock", materials: [roll("3200", "2")] });
+  expect((await notes()).at(-1)?.note).toBe("BANNER PVC 3200 in place of BANNER PVC 1600. Why: Out of stock");
+});
+
 test("a run is done without the pieces that are held up, which are out of it then", async () => {
   const { save, entry } = floor();
   const banner = "step-1042-13-3";

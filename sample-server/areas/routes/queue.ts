@@ -10,8 +10,8 @@ import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities, jobOf } from "../entities/tables";
 import type { StoredLine } from "../lines/job-lines";
-import { materialNames, type NameOfMaterial } from "../material-types/names";
-import { materialTypes, supplierItems } from "../material-types/tables";
+import { materialNames, type NameOfMaterial, stockNames } from "../material-types/names";
+import { materialTypes } from "../material-types/tables";
 import { nameOf } from "../orgs/staff";
 import { processes } from "../processes/tables";
 import { materialUses } from "../usage/tables";
@@ -35,6 +35,7 @@ export const queueCalls = {
 
   "routes:recent": (_args, visit) => {
     const nameOfMaterial = materialNames(visit);
+    const nameOfStock = stockNames(visit);
     return visit
       .list(steps)
       .filter(({ doneAt = 0, archived }) => !archived && doneAt > visit.now - WEEK)
@@ -54,7 +55,7 @@ export const queueCalls = {
           used: visit.list(materialUses, { stepId: step._id }).map((use) => ({
             qty: use.qty,
             unit: use.unit,
-            name: visit.see(supplierItems, use.supplier_item_id ?? "")?.description ?? nameOfMaterial(use),
+            name: nameOfStock(use),
             batch: use.batch,
             waste: use.waste,
             source: use.source,

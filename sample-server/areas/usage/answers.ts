@@ -3,9 +3,9 @@ import type { usageCalls } from "../../../src/server-calls/usage";
 import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import { getLine } from "../lines/job-lines";
-import { materialNames } from "../material-types/names";
+import { materialNames, stockNames } from "../material-types/names";
 import { supplierItems } from "../material-types/tables";
 import { nameOf } from "../orgs/staff";
 import { processes } from "../processes/tables";
@@ -54,11 +54,23 @@ export const usageAnswers: Answers<typeof usageCalls> = {
   "usage:changeStock": ({ stepId, reason, materials }, visit) => {
     const { itemId, processId, materials: old } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
-    const namesOf = (all: StoredStep["materials"]) => joined(all.map(materialNames(visit)), ", ");
-    const note = `${namesOf(materials)} in place of ${namesOf(old)}. Why: ${reason}`;
-    visit.change({ entityId: itemId, summary: `${name} uses other stock: ${reason}`, kind: "steps" }, (records) => {
+    const namesOf = (all: StoredStep["materials"]) => joined(all.map(stockNames(visit)), ", ");
+    const lastUse = (material_type_id: string) => visit.list(materialUses, { stepId, material_type_id }).at(-1);
+    // Where no stock was chosen, it is what the step has used.
+    const onStock = old.map((used) => {
+      const { material_type_id, supplier_item_id = lastUse(material_type_id)?.supplier_item_id } = used;
+      return { ...used, supplier_item_id };
+    });
+    const [now, before] = [namesOf(materials), namesOf(onStock)];
+    const take = (records: Writer) => {
       const { planned = old } = records.get(steps, stepId);
       records.patch(steps, stepId, { materials, planned });
+    };
+    // That a reprint stays on its stock is no news.
+    if (now === before) return visit.quietly(take);
+    visit.change({ entityId: itemId, summary: `${name} uses other stock: ${reason}`, kind: "steps" }, (records) => {
+      take(records);
+      const note = `${now} in place of ${before}. Why: ${reason}`;
       records.add(stepNotes, { stepId, note, by: visit.staff._id, at: visit.now });
     });
     tellOfStock(itemId, reason, visit);
