@@ -20,6 +20,8 @@ function business() {
   return { save, put, installs, days, counts, installDate };
 }
 
+afterEach(() => jest.useRealTimers());
+
 const later = (day: Day, count: number) => dayOf(addDays(parseISO(day), count));
 
 test("install days are the job's dates, and lines stay on theirs when an earlier one is added", async () => {
@@ -81,18 +83,26 @@ test("an install is ticked off with its lines, and its lines with the install", 
     Boolean((await install())?.done),
     Boolean((await lastStep("line-1045-1"))?.doneAt),
     (await read("reports:homeInstall")).jobs.every((job) => job._id !== jobId),
+    // It has no install step.
+    (await read("entities:get", { entityId: "line-1045-2" }))?.phase === "installed",
   ];
   for (const done of [true, false]) {
     await save("jobDates:setDone", { jobId, id: day?.id, done });
-    expect(await ticks()).toEqual([done, done, done]);
+    expect(await ticks()).toEqual([done, done, done, done]);
   }
   for (const done of [true, false]) {
     await save("processes:setStepDone", { stepId: step?._id, done });
-    expect(await ticks()).toEqual([done, done, done]);
+    expect(await ticks()).toEqual([done, done, done, done]);
   }
 
   // What isn't made yet hasn't gone up.
   await save("jobDates:setDone", { jobId: "job-1054", id: (await install("job-1054"))?.id, done: true });
   const { name, doneAt } = (await lastStep("line-1054-1")) ?? {};
   expect([name, doneAt]).toEqual(["Installation", undefined]);
+  const packed = { stepId: (await lastStep("line-1045-2"))?._id };
+  await save("processes:setStepDone", { ...packed, done: false });
+  await save("jobDates:setDone", { jobId, id: day?.id, done: true });
+  jest.useFakeTimers({ now: Date.now() + 60_000 });
+  await save("processes:setStepDone", { ...packed, done: true });
+  expect((await read("entities:get", { entityId: "line-1045-2" }))?.phase).toBe("ready");
 });

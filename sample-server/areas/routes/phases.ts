@@ -3,8 +3,9 @@ import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { datesOf, dayOfStep } from "../job-dates/dates-of-jobs";
 import { isService } from "../lines/job-lines";
-import { allStepsOf } from "./line-steps";
+import { allStepsOf, type StepWithProcess } from "./line-steps";
 import { PICKED_UP, type Point, pointAfter } from "./points";
 
 /** Where a line or part is in its making, which follows from its steps. */
@@ -31,7 +32,15 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
   const last = all.at(-1)?.process.type;
   if (last === "install") return "installed";
   if (last === "delivery") return "delivered";
-  return line.stage === PICKED_UP ? "done" : "ready";
+  if (line.stage === PICKED_UP) return "done";
+  return wentUp(line, all, visit) ? "installed" : "ready";
+}
+
+/** What has no install step goes up with the job's install, as long as it is made by then. */
+function wentUp({ parentId }: StoredEntity, made: StepWithProcess[], visit: Pick<Visit, "list">): boolean {
+  const [job] = visit.list(entities, { _id: parentId, kind: "project" });
+  const install = job && dayOfStep(undefined, datesOf(job, visit));
+  return Boolean(install?.done && made.every(({ step }) => Number(step.doneAt) <= Number(install.doneAt)));
 }
 
 /** A part that isn't made on its own is as far as its line. */
