@@ -5,6 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { addPart } from "../lines/adding";
 import { getLine } from "../lines/job-lines";
+import { tellAnswer } from "../notifications/customer-answers";
 import { mayReleaseProofs } from "../print-jobs/proofs";
 import { isAlsoOn } from "./line-files";
 import { approved, followArtwork, followProofs, sentBack, wholeLine } from "./proof-states";
@@ -14,10 +15,10 @@ import { storedFiles } from "./tables";
 /** What the customer says of proofs, and where a doubtful file goes. */
 export const proofCalls = {
   "artworkFiles:approve": ({ fileId, pages }, visit) =>
-    answerProof(fileId, `Approved ${pagesIn(pages)}`, visit, (file, records) => approved(file, pages, records, visit)),
+    answerProof(fileId, pages, APPROVED, visit, (file, records) => approved(file, pages, records, visit)),
 
   "artworkFiles:requestChanges": ({ fileId, pages, note }, visit) =>
-    answerProof(fileId, `Asked for changes to ${pagesIn(pages)}`, visit, (file, records) =>
+    answerProof(fileId, pages, SENT_BACK, visit, (file, records) =>
       sentBack(file, pages, note ?? undefined, records, visit),
     ),
 
@@ -51,19 +52,27 @@ export const proofCalls = {
 const pagesIn = (pages: readonly number[] = []): string =>
   pages.length ? `page${pages.length > 1 ? "s" : ""} ${pages.join(" and ")} of ` : "";
 
+const APPROVED = { kind: "proof.approved", noted: "Approved", told: "approved" } as const;
+const SENT_BACK = { kind: "proof.changes", noted: "Asked for changes to", told: "wants changes to" } as const;
+
 function answerProof(
   fileId: string,
-  what: string,
+  pages: readonly number[] | undefined,
+  { kind, noted, told }: typeof APPROVED | typeof SENT_BACK,
   visit: Visit,
   answer: (file: KeptFile, records: Writer) => Partial<KeptFile>,
 ): void {
   if (!mayReleaseProofs(visit)) throw new Refusal(403, "Production, an admin or the owner answers for the customer.");
   const file = visit.get(storedFiles, fileId);
-  const { itemId, entityId, name } = file;
-  visit.change({ entityId, summary: `${what}${name}`, kind: "status" }, (records) => {
-    records.patch(storedFiles, fileId, answer(file, records));
+  const { itemId, entityId } = file;
+  const which = `${pagesIn(pages)}${file.name}`;
+  const isNews = visit.change({ entityId, summary: `${noted} ${which}`, kind: "status" }, (records) => {
+    const members = answer(file, records);
+    records.patch(storedFiles, fileId, members);
     if (itemId) followProofs(records, visit, itemId);
+    return Object.keys(members).length > 0;
   });
+  if (isNews) tellAnswer(entityId, kind, `${told} ${which}`, visit);
 }
 
 function settle({ _id, name, entityId }: KeptFile, what: string, visit: Visit, work: (records: Writer) => void): void {

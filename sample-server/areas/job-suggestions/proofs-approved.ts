@@ -4,6 +4,7 @@ import { approved, followProofs } from "../artwork-files/proof-states";
 import type { KeptFile } from "../artwork-files/rows";
 import { storedFiles } from "../artwork-files/tables";
 import { entities } from "../entities/tables";
+import { tellAnswer } from "../notifications/customer-answers";
 import { mayReleaseProofs } from "../print-jobs/proofs";
 import type { StepRules, StoredSuggestion } from "./rows";
 
@@ -39,6 +40,7 @@ export const proofsApproved: StepRules<"proofs_approved"> = {
         if (proof.itemId) followProofs(records, visit, proof.itemId);
       }
     });
+    tellAnswer(stored.jobId, "proof.approved", `approved ${counted(meant.length, "proof")}`, visit);
     return { approved: meant.length, leftOut: proofs.length - meant.length };
   },
 };

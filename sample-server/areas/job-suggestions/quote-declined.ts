@@ -1,5 +1,6 @@
 import { jobStage } from "../../../src/records/status-words";
 import { entities } from "../entities/tables";
+import { tellAnswer } from "../notifications/customer-answers";
 import { quotes } from "../quotes/tables";
 import type { StepRules } from "./rows";
 
@@ -24,6 +25,8 @@ export const quoteDeclined: StepRules<"quote_declined"> = {
         patch(quotes, _id, { status: "declined" });
       patch(entities, jobId, { stage: LOST, changedAt: visit.now });
     });
-    return { stageLabel, undoChangeId: visit.changes.at(-1)?._id };
+    const undoChangeId = visit.changes.at(-1)?._id;
+    tellAnswer(jobId, "quote.declined", "turned down the quote", visit);
+    return { stageLabel, undoChangeId };
   },
 };

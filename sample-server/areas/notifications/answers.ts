@@ -21,6 +21,8 @@ const KINDS = [
   { key: "job.install_not_ready", label: "An install isn't ready", urgency: "urgent" },
   { key: "proof.approved", label: "A customer approves a proof" },
   { key: "proof.changes", label: "A customer asks for changes" },
+  { key: "quote.accepted", label: "A customer accepts a quote" },
+  { key: "quote.declined", label: "A customer turns a quote down" },
   { key: "install.moved", label: "An install moves" },
   { key: "job.added", label: "Somebody puts you on a job" },
   { key: "event.added", label: "Somebody puts you on an event" },

@@ -2,6 +2,7 @@ import { differenceInCalendarDays } from "date-fns";
 import { counted } from "../../../src/words/counted";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { storedFiles } from "../artwork-files/tables";
 import type { StaffKey } from "../orgs/staff";
 
 test("colleagues hear of what concerns them, and nobody of what they did themselves", async () => {
@@ -78,6 +79,31 @@ test("whoever is on an install, or on its job, hears that it moves", async () =>
     summary: "moved the install to Fri 7 Mar",
     jobName: "Surgery windows",
   });
+});
+
+test("what a customer answers reaches those who hear of the job, once, and not whoever noted it", async () => {
+  const server = createSampleServer();
+  const [owner, office] = [askAs("owner", server), askAs("office", server)];
+  const heard = async ({ read }: typeof office) =>
+    (await read("notifications:feed", { limit: 100 })).items.flatMap(({ summary }) =>
+      summary.startsWith("noted that the customer ") ? [summary.slice("noted that the customer ".length)] : [],
+    );
+
+  // Nobody is on this job, so the office hears of it.
+  const { quoteId, reference } = await office.save("quotes:send", { projectId: "job-1063", unpricedOk: true });
+  await owner.save("quotes:accept", { quoteId });
+  const onQuote = await office.save("quotes:send", { projectId: "job-1070", unpricedOk: true });
+  await owner.save("quotes:decline", { quoteId: onQuote.quoteId });
+  expect(await heard(office)).toEqual([`turned down ${onQuote.reference}`, `accepted ${reference}`]);
+
+  // Of this one its lead and the print room do.
+  await owner.save("artworkFiles:requestChanges", { fileId: "proof-window", note: "Larger" });
+  for (const _again of [1, 2]) await owner.save("artworkFiles:approve", { fileId: "proof-window" });
+  const { name } = server.store.list(storedFiles, { _id: "proof-window" })[0] ?? {};
+  const onProof = [`approved ${name}`, `wants changes to ${name}`];
+  expect(await heard(askAs("printer", server))).toEqual(onProof);
+  expect((await heard(office)).slice(0, 2)).toEqual(onProof);
+  expect(await heard(owner)).toEqual([]);
 });
 
 test("the sample's notifications count the days as they were then", async () => {

@@ -4,6 +4,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { addDraft, liveInvoicesOf } from "../invoices/drafts";
+import { tellAnswer } from "../notifications/customer-answers";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
@@ -24,22 +25,25 @@ export const decidingCalls = {
   "quotes:accept": ({ quoteId, name, po }, visit) => {
     const { projectId, reference, depositPercent = 0 } = openQuote(quoteId, visit);
     const about = { entityId: projectId, summary: `${reference} was accepted`, kind: "money" } as const;
-    return visit.change(about, (records) => {
+    const accepted = visit.change(about, (records) => {
       for (const { _id, status } of records.list(quotes, { projectId }))
         if (status === "accepted") records.patch(quotes, _id, { status: "superseded" });
-      const accepted = { status: "accepted", acceptedAt: visit.now, acceptedName: name, acceptedPo: po } as const;
-      records.patch(quotes, quoteId, accepted);
+      const answer = { status: "accepted", acceptedAt: visit.now, acceptedName: name, acceptedPo: po } as const;
+      records.patch(quotes, quoteId, answer);
       startWork(projectId, po, visit, records);
       if (!depositPercent || liveInvoicesOf(projectId, records).length) return { reference };
       const deposit = addDraft(projectId, "deposit", visit, records);
       return { reference, deposit: { total: toDollars(totalOf(amountsOf(deposit))) } };
     });
+    tellAnswer(projectId, "quote.accepted", `accepted ${reference}`, visit);
+    return accepted;
   },
 
   "quotes:decline": ({ quoteId, reason }, visit) => {
     const { projectId, reference } = openQuote(quoteId, visit);
     const about = { entityId: projectId, summary: `${reference} was turned down`, kind: "money" } as const;
     visit.change(about, ({ patch }) => patch(quotes, quoteId, { status: "declined", declineReason: reason }));
+    tellAnswer(projectId, "quote.declined", `turned down ${reference}`, visit);
   },
 } satisfies Partial<Answers<typeof quotesCalls>>;
 
