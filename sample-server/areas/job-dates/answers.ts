@@ -9,7 +9,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
-import { putUpOn } from "../line-installs/going-up";
+import { tickLinesOn } from "../line-installs/going-up";
 import { installLinesOf } from "../line-installs/install-lines";
 import { aboutJob, tell } from "../notifications/telling";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
@@ -92,7 +92,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
     const date = dateOn(jobId, id, visit);
     const summary = `${done ? "Ticked off" : "Unticked"} ${wordsOf(date)}`;
     visit.change({ entityId: jobId, summary, kind: done ? "done" : "edited" }, (records) => {
-      putUpOn(date, done, records, visit);
+      tickLinesOn(date, done, records, visit);
       changeDates(records, jobId, visit.now, (dates) => withTick(dates, id, done ? visit.now : undefined));
     });
   },
@@ -149,7 +149,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   if (isPutOff) edited.done = undefined;
   const tellOfMoves = watchInstalls(jobId, visit);
   visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) => {
-    if (isPutOff) putUpOn(old, false, records, visit);
+    if (isPutOff) tickLinesOn(old, false, records, visit);
     changeDates(records, jobId, visit.now, (dates) =>
       dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
     );

@@ -5,7 +5,7 @@ import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
-import { installStepsOf } from "../routes/line-steps";
+import { deliveryStepsOf, installStepsOf } from "../routes/line-steps";
 import type { StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
 import { typeOf } from "./date-types";
@@ -80,9 +80,16 @@ export const isTyped = ({ _id }: StoredJobDate, { see }: Pick<Visit, "see">): bo
 export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string | undefined =>
   OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;
 
-/** The day that a line goes up: the one it was put on, else the job's next install day. */
-export const dayOfStep = (step: StoredStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
-  dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind: "install" });
+/** The day that a line goes up, or is delivered: the one it was put on, else the job's next one for that. */
+export const dayOfStep = (
+  step: StoredStep | undefined,
+  dates: StoredJobDate[],
+  kind: "install" | "delivery" = "install",
+): StoredJobDate | undefined => dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind });
+
+/** What has no step for it goes up with the job's install; where nothing goes up, it is delivered with the rest. */
+export const dayWithoutStep = (dates: StoredJobDate[]): StoredJobDate | undefined =>
+  dayOfStep(undefined, dates) ?? dayOfStep(undefined, dates, "delivery");
 
 /** The date that is the job's due date as well, when that has nothing of its own to say. */
 export function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
@@ -101,12 +108,13 @@ export function withTick(dates: StoredJobDate[], id: string, doneAt?: Instant): 
 
 /** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
 function keepLinesOnTheirDays(records: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
-  const installs = linesToMake(jobId, records).flatMap(({ _id }) => installStepsOf(_id, records));
-  for (const { step } of installs) {
-    const dayId = dayOfStep(step, was)?._id;
-    const hasLeft = dayOfStep(step, dates)?._id !== dayId;
-    if (hasLeft && dates.some((date) => date._id === dayId)) records.patch(steps, step._id, { dayId });
-  }
+  const stepsOut = { install: installStepsOf, delivery: deliveryStepsOf };
+  for (const kind of ["install", "delivery"] as const)
+    for (const { step } of linesToMake(jobId, records).flatMap(({ _id }) => stepsOut[kind](_id, records))) {
+      const dayId = dayOfStep(step, was, kind)?._id;
+      const hasLeft = dayOfStep(step, dates, kind)?._id !== dayId;
+      if (hasLeft && dates.some((date) => date._id === dayId)) records.patch(steps, step._id, { dayId });
+    }
 }
 
 /** Changes a job's dates, and with them what the job bears itself. */

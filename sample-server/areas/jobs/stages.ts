@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { settleInstalls } from "../line-installs/going-up";
+import { settleDays } from "../line-installs/going-up";
 import { linesOf, linesToMake } from "../lines/job-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { allStepsOf } from "../routes/line-steps";
@@ -57,7 +57,7 @@ export function bringTo(point: Point, line: StoredEntity, visit: Visit, records:
   const { patch } = records;
   const passed = openUpTo(point, line, visit).map(({ step }) => step);
   for (const { _id } of passed) patch(steps, _id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
-  settleInstalls(records, visit.now, passed);
+  settleDays(records, visit.now, passed);
   if (phaseOfLine(line, visit) === "ready" && point === "done")
     patch(entities, line._id, { stage: PICKED_UP, changedAt: visit.now });
 }

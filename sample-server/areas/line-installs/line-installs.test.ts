@@ -106,3 +106,36 @@ test("an install is ticked off with its lines, and its lines with the install", 
   await save("processes:setStepDone", { ...packed, done: true });
   expect((await read("entities:get", { entityId: "line-1045-2" }))?.phase).toBe("ready");
 });
+
+test("a delivery is ticked off with its lines, and its lines with the delivery", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const [jobId, banner, withoutStep] = ["job-1044", "line-1044-1", "line-1044-2"];
+  const phaseOf = async (entityId: string) => (await read("entities:get", { entityId }))?.phase;
+  const deliveries = async () => (await read("jobDates:list", { jobId })).dates;
+  const state = async () => [Boolean((await deliveries())[0]?.done), await phaseOf(banner), await phaseOf(withoutStep)];
+  await save("processes:addToItem", { itemId: banner, processId: "process-delivery" });
+  await save("jobs:moveLines", { jobId, point: "made" });
+  const [toDo, out] = [
+    [false, "to_deliver", "ready"],
+    [true, "delivered", "delivered"],
+  ];
+  expect(await state()).toEqual(toDo);
+
+  const id = (await deliveries())[0]?.id;
+  const stepId = (await read("processes:forItems", { itemIds: [banner] }))[banner]?.at(-1)?._id;
+  for (const done of [true, false]) {
+    await save("jobDates:setDone", { jobId, id, done });
+    expect(await state()).toEqual(done ? out : toDo);
+  }
+  for (const done of [true, false]) {
+    await save("processes:setStepDone", { stepId, done });
+    expect(await state()).toEqual(done ? out : toDo);
+  }
+
+  // What has no step for it then waits for the next delivery.
+  await save("jobDates:add", { jobId, kind: "delivery", day: later(dayOf(new Date()), 9) });
+  for (const done of [true, false]) {
+    await save("jobDates:setDone", { jobId, id, done });
+    expect(await state()).toEqual(done ? [true, "delivered", "ready"] : toDo);
+  }
+});

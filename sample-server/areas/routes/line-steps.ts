@@ -44,6 +44,9 @@ export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader)
 export const installStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
   stepsOf(lineId, reader).filter(({ process }) => process.type === "install");
 
+export const deliveryStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
+  stepsOf(lineId, reader).filter(({ process }) => process.type === "delivery");
+
 /** What the business does first to put a line up. */
 export function installProcess({ list }: Reader): Process {
   const [first] = list(processes, { type: "install" })

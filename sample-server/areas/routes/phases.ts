@@ -3,7 +3,7 @@ import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { datesOf, dayOfStep } from "../job-dates/dates-of-jobs";
+import { datesOf, dayWithoutStep } from "../job-dates/dates-of-jobs";
 import { isService } from "../lines/job-lines";
 import { allStepsOf, type StepWithProcess } from "./line-steps";
 import { PICKED_UP, type Point, pointAfter } from "./points";
@@ -33,14 +33,19 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
   if (last === "install") return "installed";
   if (last === "delivery") return "delivered";
   if (line.stage === PICKED_UP) return "done";
-  return wentUp(line, all, visit) ? "installed" : "ready";
+  return wentAlong(line, all, visit) ?? "ready";
 }
 
-/** What has no install step goes up with the job's install, as long as it is made by then. */
-function wentUp({ parentId }: StoredEntity, made: StepWithProcess[], visit: Pick<Visit, "list">): boolean {
+/** What has no step for it goes up with the job's install, or out with its delivery, as long as it is made by then. */
+function wentAlong(
+  { parentId }: StoredEntity,
+  made: StepWithProcess[],
+  visit: Pick<Visit, "list">,
+): PhaseKey | undefined {
   const [job] = visit.list(entities, { _id: parentId, kind: "project" });
-  const install = job && dayOfStep(undefined, datesOf(job, visit));
-  return Boolean(install?.done && made.every(({ step }) => Number(step.doneAt) <= Number(install.doneAt)));
+  const day = job && dayWithoutStep(datesOf(job, visit));
+  if (!day?.done || !made.every(({ step }) => Number(step.doneAt) <= Number(day.doneAt))) return undefined;
+  return day.kind === "delivery" ? "delivered" : "installed";
 }
 
 /** A part that isn't made on its own is as far as its line. */

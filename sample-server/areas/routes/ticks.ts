@@ -3,7 +3,7 @@ import { roleAccess } from "../../../src/records/role-pages";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { settleInstalls } from "../line-installs/going-up";
+import { settleDays } from "../line-installs/going-up";
 import { getLine } from "../lines/job-lines";
 import { processes } from "../processes/tables";
 import { type StepWithProcess, stepsOf } from "./line-steps";
@@ -38,6 +38,6 @@ export function tick(records: Writer, visit: Visit, stepIds: string[], done: boo
       qtyDone: done ? piecesAt(step, records) : undefined,
     });
   }
-  settleInstalls(records, visit.now, turned);
+  settleDays(records, visit.now, turned);
   return turned;
 }
