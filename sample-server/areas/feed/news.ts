@@ -86,7 +86,9 @@ export function newsFor(visit: Visit): FeedNews {
       approval,
     });
 
-  for (const jobId of new Set([...visit.list(suggestions), ...visit.list(fieldSuggestions)].map((one) => one.jobId))) {
+  const noticed = [...visit.list(suggestions), ...visit.list(fieldSuggestions)].map(({ jobId }) => jobId);
+  const underWay = visit.list(entities, { kind: "project", stage: "in_progress" }).map(({ _id }) => _id);
+  for (const jobId of new Set([...noticed, ...underWay])) {
     const fields = fieldsOffered(jobId, visit).map(inWords);
     const whole = stepsOffered(jobId, ["behind_product"], visit);
     const card = fields.length + whole.length ? cardOf(jobId, 0) : undefined;

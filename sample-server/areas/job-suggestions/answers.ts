@@ -14,7 +14,7 @@ import { proofsApproved } from "./proofs-approved";
 import { quoteDeclined } from "./quote-declined";
 import { readyToInvoice } from "./ready-to-invoice";
 import type { StepRules, StoredSuggestion } from "./rows";
-import { fieldSuggestions, suggestions } from "./tables";
+import { fieldSuggestions, suggestionOf, suggestions, suggestionsOn } from "./tables";
 
 const RULES: { [Kind in JobLevelSuggestion["kind"]]: StepRules<Kind> } = {
   fill_in: fillIn,
@@ -30,8 +30,7 @@ const NEWER: readonly string[] = ["behind_product"];
 
 /** The steps that are proposed for a job now. */
 export const stepsOffered = (jobId: string, knows: readonly string[], visit: Visit): JobLevelSuggestion[] =>
-  visit
-    .list(suggestions, { jobId })
+  suggestionsOn(jobId, visit)
     .filter(({ kind }) => !NEWER.includes(kind) || knows.includes(kind))
     .flatMap((stored) => {
       const { _id: id, kind, hiddenFor } = stored;
@@ -70,7 +69,7 @@ export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
     const isOffered = offer(stored, visit)?.actions?.some(({ key }) => key === action);
     if (!take || !isOffered) throw new Refusal(403, "Ask the office to do this.");
     const taken = take(stored, action, visit);
-    visit.quietly(({ remove }) => remove(suggestions, id));
+    if (visit.see(suggestions, id)) visit.quietly(({ remove }) => remove(suggestions, id));
     return taken;
   },
 
@@ -82,15 +81,16 @@ export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
     }
     const stored = stepThere(id, visit);
     const hiddenFor = RULES[stored.kind].about?.(stored, visit);
-    visit.quietly(({ patch, remove }) => {
+    visit.quietly(({ add, remove }) => {
       if (hiddenFor === undefined) remove(suggestions, id);
-      else patch(suggestions, id, { hiddenFor });
+      else add(suggestions, { ...stored, hiddenFor });
     });
   },
 };
 
-function stepThere(id: string, { see }: Visit): StoredSuggestion {
-  const stored = see(suggestions, id);
-  if (!stored) throw new Refusal(422, "Somebody has dealt with that already.");
+function stepThere(id: string, visit: Visit): StoredSuggestion {
+  const stored = suggestionOf(id, visit);
+  if (!stored || !RULES[stored.kind].offer(stored, visit))
+    throw new Refusal(422, "Somebody has dealt with that already.");
   return stored;
 }

@@ -1,9 +1,16 @@
-import { jobStage } from "../../../src/records/status-words";
+import type { JobDateKind } from "../../../src/records/job-dates";
+import { jobStage, type PhaseKey } from "../../../src/records/status-words";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { storedFiles } from "../artwork-files/tables";
+import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { addDraft, draftOn, refuseUnlessInvoices } from "../invoices/drafts";
+import { addDraft, draftOn, refuseUnlessInvoices, whatItBills } from "../invoices/drafts";
+import { datesOf } from "../job-dates/dates-of-jobs";
+import { linesToMake } from "../lines/job-lines";
+import { totalOf } from "../pricing/cents";
+import { amountsOf } from "../pricing/papers";
+import { phaseOfLine } from "../routes/phases";
 import type { StepRules } from "./rows";
 
 const START = { key: "invoice", label: "Start the invoice" };
@@ -15,19 +22,36 @@ function actionsFor({ role }: Visit) {
   return role.runJobs ? [{ ...MOVE, label: "Move it to To invoice" }] : [];
 }
 
+const leftToBill = (jobId: string, visit: Visit) => totalOf(amountsOf(whatItBills(jobId, "final", visit)));
+
+const MADE: readonly PhaseKey[] = ["ready", "installed", "delivered", "done"];
+/** Nobody ticks off a day by which something had to be there once it is. */
+const DEADLINES: readonly JobDateKind[] = ["ready_by", "artwork_due"];
+
+function isFinished(job: StoredEntity, visit: Visit): boolean {
+  const lines = linesToMake(job._id, visit);
+  const open = datesOf(job, visit).filter(({ kind, done }) => !done && !DEADLINES.includes(kind));
+  return lines.length > 0 && !open.length && lines.every((line) => MADE.includes(phaseOfLine(line, visit)));
+}
+
 /** A job that is finished and that nobody has billed. */
 export const readyToInvoice: StepRules<"ready_to_invoice"> = {
   offer({ jobId, detail }, visit) {
-    if (visit.get(entities, jobId).stage !== "in_progress") return undefined;
+    const job = visit.get(entities, jobId);
+    if (job.stage !== "in_progress" || job.status === "archived") return undefined;
+    if (!detail && !isFinished(job, visit)) return undefined;
+    if (draftOn(jobId, visit)?.kind === "final" || leftToBill(jobId, visit) <= 0) return undefined;
     return {
       title: "Ready to invoice?",
-      detail,
+      detail: detail ?? "Everything on it is done, and there is something left to bill.",
       actions: actionsFor(visit),
       photos: visit
         .list(storedFiles, { entityId: jobId, role: "completed_photo" })
         .map(({ _id, hasPreview }) => ({ _id, hasPreview })),
     };
   },
+
+  about: ({ jobId }, visit) => String(leftToBill(jobId, visit)),
 
   take({ jobId }, action, visit) {
     const starts = action === START.key;

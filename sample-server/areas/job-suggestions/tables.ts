@@ -1,6 +1,12 @@
 import type { Business } from "../../engine/business";
+import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
 import type { StoredFieldSuggestion, StoredSuggestion } from "./rows";
+
+const INVOICE = "suggestion-invoice-";
+
+/** Nobody has to notice that a job can be billed: that follows from how it is. */
+const invoiceOf = (jobId: string): StoredSuggestion => ({ _id: `${INVOICE}${jobId}`, jobId, kind: "ready_to_invoice" });
 
 /** What the assistant proposes for jobs as a whole. */
 export const suggestions = table<StoredSuggestion>("suggestion", () => [
@@ -20,9 +26,7 @@ export const suggestions = table<StoredSuggestion>("suggestion", () => [
     fileIds: ["proof-fascia", "proof-menu", "proof-neon"],
   },
   {
-    _id: "suggestion-cool-room",
-    jobId: "job-1058",
-    kind: "ready_to_invoice",
+    ...invoiceOf("job-1058"),
     detail: "Minh picked the signs up this morning, and their final invoice isn't made yet.",
   },
   { _id: "suggestion-fete", jobId: "job-1049", kind: "fill_in" },
@@ -35,6 +39,15 @@ export const suggestions = table<StoredSuggestion>("suggestion", () => [
     detail: "Beatrix wrote that the club is having the honour board painted by one of its members.",
   },
 ]);
+
+export const suggestionOf = (id: string, { see }: Pick<Visit, "see">): StoredSuggestion | undefined =>
+  see(suggestions, id) ?? (id.startsWith(INVOICE) ? invoiceOf(id.slice(INVOICE.length)) : undefined);
+
+/** All that may be proposed for a job. */
+export function suggestionsOn(jobId: string, { list }: Pick<Visit, "list">): StoredSuggestion[] {
+  const noticed = list(suggestions, { jobId });
+  return noticed.some(({ kind }) => kind === "ready_to_invoice") ? noticed : [...noticed, invoiceOf(jobId)];
+}
 
 /** What it has read in the mail for single fields. */
 export const fieldSuggestions = table<StoredFieldSuggestion>("field-suggestion", ({ at, day }: Business) => [
