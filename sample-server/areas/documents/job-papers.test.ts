@@ -79,9 +79,15 @@ test("the packing list goes where the install is, with what is made; the job she
   expect(packed).toContain(address);
   expect(packed).not.toContain("1 x Installation");
 
+  await owner.save("jobDates:add", { jobId, kind: "delivery", day: "2031-03-06" });
   const sheet = await printed(jobId, "job_sheet");
   expect(sheet).toEqual(expect.arrayContaining([address, "1 x Installation"]));
-  for (const said of [/^Install: .* 7:00 am$/, /^1 x Fascia sign, \d+ . \d+ mm, ACM/, / 04\d\d /])
+  for (const said of [
+    /^Install: .* 7:00 am$/,
+    /^Delivery: Thu 6 Mar$/,
+    /^1 x Fascia sign, \d+ . \d+ mm, ACM/,
+    / 04\d\d /,
+  ])
     expect(sheet).toContainEqual(expect.stringMatching(said));
 
   expect(await printed("job-1047", "packing_list")).toContain("Suite 2, 18 Bay Street");

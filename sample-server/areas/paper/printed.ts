@@ -15,7 +15,10 @@ import { pieceOf } from "../lines/made";
 /** What stands in double braces on a layout, each with a job's own words. */
 function wordsOn(job: StoredEntity, visit: Visit): Record<string, string | undefined> {
   const dates = datesOf(job, visit).filter(({ done }) => !done);
-  const next = dates.find(({ kind }) => kind === "install") ?? dates[0];
+  const waysOut = (["install", "delivery", "pickup"] as const).flatMap(
+    (way) => dates.find(({ kind }) => kind === way) ?? [],
+  );
+  const next = waysOut.length ? waysOut : dates.slice(0, 1);
   const contacts = jobCalls["entities:installContacts"]({ jobId: job._id }, visit);
   const inWords = (line: StoredLine) => {
     const { name, size, material } = pieceOf(line, visit);
@@ -26,7 +29,7 @@ function wordsOn(job: StoredEntity, visit: Visit): Record<string, string | undef
     number: jobCode(codeParts(job)),
     customer: customerOf(job, visit)?.name,
     address: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))),
-    when: next && `${typeOf(next).label}: ${whenOf(next)}`,
+    when: next.map((date) => `${typeOf(date).label}: ${whenOf(date)}`).join("\n"),
     contacts: contacts.map(({ name, mobile }) => joined([name, mobile], ", ")).join("\n"),
     lines: activeLinesOf(job._id, visit).map(inWords).join("\n"),
     goods: linesToMake(job._id, visit).map(inWords).join("\n"),
