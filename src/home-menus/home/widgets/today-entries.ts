@@ -2,6 +2,7 @@ import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
 import { midnightHere } from "@/records/kept-days";
+import { jobStage } from "@/records/status-words";
 import { dayOf, type Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
@@ -16,7 +17,7 @@ interface TodayEntry {
 }
 
 type EventPart = Pick<CalendarEvent, "_id" | "title" | "startAt" | "allDay"> & Partial<Pick<CalendarEvent, "endAt">>;
-type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "day" | "from" | "tbc">;
+type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "day" | "from" | "tbc" | "stage">;
 
 const ALL_DAY = "All day";
 
@@ -38,8 +39,9 @@ export function todayEntries(events: EventPart[], installs: InstallPart[], now: 
       words: allDay ? ALL_DAY : clock(start),
     };
   });
-  const ofInstalls = installs.flatMap(({ jobId, dayId, job, kind, day, from, tbc }) => {
-    if (day !== dayOf(today)) return [];
+  const ofInstalls = installs.flatMap(({ jobId, dayId, job, kind, day, from, tbc, stage }) => {
+    // Nobody drives to a job that is over.
+    if (day !== dayOf(today) || jobStage(stage)?.terminal) return [];
     const at = from ? atClock(today, from) : today;
     return {
       key: `install:${jobId}:${dayId}`,
