@@ -7,6 +7,7 @@ import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { addsGst, gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
+import { isFinished } from "../jobs/finished";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Amounts, type Cents, sumOf, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, beyond, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
@@ -114,7 +115,8 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
     { key: "paid", label: "Paid", isDone: isPaid },
   ];
   const next = steps.find(({ isDone, isSkipped }) => !isDone && !isSkipped);
-  const isAtWork = canBeOverdue(visit.get(entities, projectId)) && draftOn(projectId, visit)?.kind !== "final";
+  const job = visit.get(entities, projectId);
+  const isAtWork = canBeOverdue(job) && !isFinished(job, visit) && draftOn(projectId, visit)?.kind !== "final";
   const NEXT: Record<string, string> = {
     quote: latest?.status === "sent" ? "The customer says yes to the quote" : "Send the quote",
     deposit: "Issue the deposit invoice",

@@ -28,6 +28,14 @@ test("the invoice of a job is proposed while all of it is done and something is 
   await save("entities:update", { entityId: "line-1045-1", attributes: { line_total: 4321 } });
   expect(await offered()).toBe(id);
 
+  // The deposit that comes with a yes to the quote is issued first.
+  await save("entities:update", { entityId: jobId, attributes: { deposit_percent: 50 } });
+  const { quoteId } = await save("quotes:send", { projectId: jobId });
+  await save("quotes:accept", { quoteId });
+  expect(await offered()).toBeUndefined();
+  const [deposit] = await read("invoices:forProject", { projectId: jobId });
+  await save("invoices:deleteDraft", { invoiceId: deposit?._id });
+
   const { reference } = await save("jobSuggestions:take", { id, action: "invoice" });
   expect(reference).toBeDefined();
   expect(await offered()).toBeUndefined();

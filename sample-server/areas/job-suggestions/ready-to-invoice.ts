@@ -1,16 +1,12 @@
-import type { JobDateKind } from "../../../src/records/job-dates";
-import { jobStage, type PhaseKey } from "../../../src/records/status-words";
+import { jobStage } from "../../../src/records/status-words";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { storedFiles } from "../artwork-files/tables";
-import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { addDraft, draftOn, refuseUnlessInvoices, whatItBills } from "../invoices/drafts";
-import { datesOf } from "../job-dates/dates-of-jobs";
-import { linesToMake } from "../lines/job-lines";
+import { isFinished } from "../jobs/finished";
 import { totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
-import { phaseOfLine } from "../routes/phases";
 import type { StepRules } from "./rows";
 
 const START = { key: "invoice", label: "Start the invoice" };
@@ -24,23 +20,13 @@ function actionsFor({ role }: Visit) {
 
 const leftToBill = (jobId: string, visit: Visit) => totalOf(amountsOf(whatItBills(jobId, "final", visit)));
 
-const MADE: readonly PhaseKey[] = ["ready", "installed", "delivered", "done"];
-/** Nobody ticks off a day by which something had to be there once it is. */
-const DEADLINES: readonly JobDateKind[] = ["ready_by", "artwork_due"];
-
-function isFinished(job: StoredEntity, visit: Visit): boolean {
-  const lines = linesToMake(job._id, visit);
-  const open = datesOf(job, visit).filter(({ kind, done }) => !done && !DEADLINES.includes(kind));
-  return lines.length > 0 && !open.length && lines.every((line) => MADE.includes(phaseOfLine(line, visit)));
-}
-
 /** A job that is finished and that nobody has billed. */
 export const readyToInvoice: StepRules<"ready_to_invoice"> = {
   offer({ jobId, detail }, visit) {
     const job = visit.get(entities, jobId);
     if (job.stage !== "in_progress" || job.status === "archived") return undefined;
     if (!detail && !isFinished(job, visit)) return undefined;
-    if (draftOn(jobId, visit)?.kind === "final" || leftToBill(jobId, visit) <= 0) return undefined;
+    if (draftOn(jobId, visit) || leftToBill(jobId, visit) <= 0) return undefined;
     return {
       title: "Ready to invoice?",
       detail: detail ?? "Everything on it is done, and there is something left to bill.",

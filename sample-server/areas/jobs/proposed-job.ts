@@ -36,8 +36,9 @@ export function addProposedJob(
     notes: notes ?? undefined,
     attributes: { customer_po: reference, due_date, site_address: site },
   });
-  for (const { kind, name: file } of cited ?? [])
-    if (kind !== "email") records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
+  // What was attached to an email comes with that.
+  for (const { kind, name: file, via } of cited ?? [])
+    if (kind !== "email" && !via) records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
   const added = lines.map((line, index) => addProposedLine(records, visit, entityId, line, index + 1));
   const isBeingPriced = (id: string) => !!records.get(entities, id).attributes?.ai_price;
   return { entityId, aiWorking: added.some(isBeingPriced) };
