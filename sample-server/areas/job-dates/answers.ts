@@ -9,7 +9,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
-import { tickLinesOn } from "../line-installs/going-up";
+import { tickLinesOn } from "../line-installs/day-ticks";
 import { installLinesOf } from "../line-installs/install-lines";
 import { aboutJob, tell } from "../notifications/telling";
 import { refuseUnlessEditsJobs } from "../orgs/roles";

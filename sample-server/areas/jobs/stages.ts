@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { settleDays } from "../line-installs/going-up";
+import { settleDays } from "../line-installs/day-ticks";
 import { linesOf, linesToMake } from "../lines/job-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { allStepsOf } from "../routes/line-steps";

@@ -3,7 +3,7 @@ import { roleAccess } from "../../../src/records/role-pages";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { settleDays } from "../line-installs/going-up";
+import { settleDays } from "../line-installs/day-ticks";
 import { getLine } from "../lines/job-lines";
 import { processes } from "../processes/tables";
 import { type StepWithProcess, stepsOf } from "./line-steps";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { ActivityIndicator, StyleSheet, Text, TextInput, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { BubbleView } from "@/conversations/messages/bubble-view";
 import type { FeedCard } from "@/records/feed-cards";
@@ -8,6 +8,7 @@ import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Icon } from "@/screen-kit/icon";
 import { fieldBox } from "@/screen-kit/labelled";
 import { TextAction } from "@/screen-kit/text-action";
+import { TextBox } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { type FeedRepliesContext, type FollowedAsk, useFeedReplies } from "./feed-replies";
@@ -81,19 +82,16 @@ function AskBox({ asks, card, after }: FeedReplyProps & { asks: FeedRepliesConte
   return (
     <View style={styles.box}>
       <Icon name="sparkles" size={18} color={GUESS_COLOUR} />
-      <TextInput
+      <TextBox
         accessibilityLabel="Reply to Zovri about this"
         placeholder="Ask Zovri about this…"
-        placeholderTextColor={theme.faint}
+        goesOn
         maxLength={2000}
         returnKeyType="send"
         value={text}
         onChangeText={type}
         onSubmitEditing={submit}
-        style={[
-          styles.field,
-          { backgroundColor: theme.input, borderColor: theme.border, color: theme.text, outlineColor: theme.primary },
-        ]}
+        style={[styles.field, { backgroundColor: theme.input }]}
       />
       {!!text.trim() && <GlyphButton icon="arrow-up" label="Send to Zovri" look="primary" onPress={submit} />}
     </View>
