@@ -42,7 +42,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
         people: { to: [{ name: "Oak & Ash accounts", email: "accounts@oakandash.example" }] },
         from: "Grace Okafor, Harbour Lane Signs",
         subject: "Invoice JI1030-2 for the auction boards",
-        attachment: "Invoice JI1030-2.pdf",
+        attachment: "Oak & Ash Property - JI1030-2.pdf",
         body: "Hello,\n\nPlease find the invoice for the auction boards attached.",
         // biome-ignore lint/suspicious/noThenProperty: that is the name that the server gives it.
         then: "Then the job moves to Invoiced.",
@@ -98,7 +98,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
         people: { to: [{ name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" }] },
         from: "Grace Okafor, Harbour Lane Signs",
         subject: "Quote for the car park numbers",
-        attachment: "Quote Q1073.pdf",
+        attachment: "The Ellery Hotel - Q1073.pdf",
         body: "Hi Oliver,\n\nHere is the quote for the car park numbers. It holds for 30 days.",
       },
     },

@@ -24,6 +24,19 @@ test("an invoice that was issued by hand meanwhile still goes out", async () => 
   expect(mails.map(({ subject }) => subject)).toEqual(["Invoice JI1030-2 for the auction boards"]);
 });
 
+test("a paper that somebody has e-mailed by hand waits for nobody's yes", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("owner", server);
+  const waiting = async () => (await read("agent:listApprovals", { status: "pending" })).map(({ kind }) => kind);
+  expect(await waiting()).toEqual(["send_invoice_email", "send_email", "send_quote_email"]);
+  const mail = { to: ["oliver.pratt@elleryhotel.example"], cc: [], subject: "The quote", body: "Here it is." };
+  await askAs("office", server).save("quotes:sendEmail", { jobId: "job-1073", unpricedOk: true, ...mail });
+  expect(await waiting()).toEqual(["send_invoice_email", "send_email"]);
+  await save("invoices:issue", { invoiceId: "invoice-1030-2" });
+  await save("invoices:sendEmail", { jobId: "job-1030", invoiceId: "invoice-1030-2", ...mail });
+  expect(await waiting()).toEqual(["send_email"]);
+});
+
 test("what was approved is done wherever one looks", async () => {
   const server = createSampleServer();
   const approve = approving(server);

@@ -10,6 +10,7 @@ import type {
 import { joined } from "../../../src/words/joined";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { approvals } from "../agent/tables";
 import { connections } from "../connections/tables";
 import type { StoredEntity } from "../entities/rows";
 import type { StoredThread } from "../inbox/rows";
@@ -168,7 +169,10 @@ export function sendPaperMail(record: StoredEntity, mail: SentMail, visit: Visit
     sentAt: visit.now,
     attachments: [{ ...mail.attachment, mimeType: "application/pdf" }],
   });
-  visit.quietly(({ add, newId, patch }) => {
+  visit.quietly(({ add, list, newId, patch }) => {
+    // Whoever has a draft of the same waiting would send it a second time.
+    for (const { _id, about = "" } of list(approvals))
+      if ([record._id, mail.attachment.driveFileId].includes(about)) patch(approvals, _id, { isDecided: true });
     if (answered) {
       const messages = [...answered.messages, message(newId("message"))];
       patch(threads, answered._id, { messages, lastMessageAt: visit.now, state: "waiting_on_them" });
