@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
-import { ActivityIndicator, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from "react-native";
+import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
+import { TapTarget } from "@/screen-kit/tap-target";
 import { font, radius, space } from "@/screen-kit/theme";
 import { CALL_GROUND, SEE_THROUGH } from "./call-colours";
 
@@ -68,8 +69,7 @@ interface DarkPillProps {
 /** One of the wide buttons of a call. */
 export function DarkPill({ label, icon, colour, ink = INK, onPress, busy, disabled, dim }: DarkPillProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
+    <TapTarget
       accessibilityLabel={label}
       aria-busy={busy}
       disabled={disabled}
@@ -78,7 +78,7 @@ export function DarkPill({ label, icon, colour, ink = INK, onPress, busy, disabl
     >
       {busy ? <ActivityIndicator size={20} color={ink} /> : icon && <Icon name={icon} size={20} color={ink} />}
       <Text style={[font.headline, styles.label, { color: ink }]}>{label}</Text>
-    </Pressable>
+    </TapTarget>
   );
 }
 

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
 import { font, space } from "@/screen-kit/theme";
 import { SEE_THROUGH } from "./call-colours";
 
@@ -33,29 +34,18 @@ export function RoundButton({
   const fill = colour ?? (on ? "#FFFFFF" : dark ? SEE_THROUGH : `${SLATE}14`);
   const ink = colour || (dark && !on) ? "#FFFFFF" : SLATE;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <TapArea
       accessibilityLabel={label}
       aria-selected={on}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, { minWidth: size }, disabled && styles.disabled]}
     >
-      {({ pressed }) => (
-        <>
-          <View
-            style={[
-              styles.circle,
-              { width: size, height: size, borderRadius: size / 2, backgroundColor: fill },
-              pressed && styles.pressed,
-            ]}
-          >
-            <Icon name={icon} size={size * 0.42} color={ink} />
-          </View>
-          {!!label && <Text style={[font.footnote, { color: dark ? "#FFFFFFD9" : "#334155" }]}>{label}</Text>}
-        </>
-      )}
-    </Pressable>
+      <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2, backgroundColor: fill }]}>
+        <Icon name={icon} size={size * 0.42} color={ink} />
+      </View>
+      {!!label && <Text style={[font.footnote, { color: dark ? "#FFFFFFD9" : "#334155" }]}>{label}</Text>}
+    </TapArea>
   );
 }
 
@@ -63,5 +53,4 @@ const styles = StyleSheet.create({
   button: { alignItems: "center", gap: space.sm },
   disabled: { opacity: 0.35 },
   circle: { alignItems: "center", justifyContent: "center" },
-  pressed: { opacity: 0.7 },
 });

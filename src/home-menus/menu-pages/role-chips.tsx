@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
+import { TapTarget } from "@/screen-kit/tap-target";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { setRolePage } from "./set-menu-pages";
 
@@ -15,7 +16,7 @@ export function RoleChips({ page, roles }: { page: MenuPage; roles: MenuPages["r
         {page.roles.map(({ key, has, fixed }) => {
           const name = roles.find((role) => role.key === key)?.name ?? key;
           return (
-            <Pressable
+            <TapTarget
               key={key}
               accessibilityRole="checkbox"
               accessibilityLabel={fixed ? `${name}: ${fixed}` : `${page.label} for ${name}`}
@@ -33,7 +34,7 @@ export function RoleChips({ page, roles }: { page: MenuPage; roles: MenuPages["r
             >
               {has && <Icon name="checkmark" size={16} color={theme.primary} />}
               <Text style={[font.subhead, styles.name, { color: has ? theme.primary : theme.text }]}>{name}</Text>
-            </Pressable>
+            </TapTarget>
           );
         })}
       </View>

@@ -1,10 +1,11 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { IconName } from "@/platform/icon-name";
 import type { ScanProgress } from "@/platform/room-scanner-types";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
+import { TapTarget } from "@/screen-kit/tap-target";
 import { font, radius, space } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { NameView } from "./name-view";
@@ -90,8 +91,7 @@ const SideButton = ({ icon, label, spoken = label, disabled, onPress }: SideButt
 );
 
 const Shutter = ({ disabled, onPress }: { disabled: boolean; onPress: () => void }) => (
-  <Pressable
-    accessibilityRole="button"
+  <TapTarget
     accessibilityLabel="Save this view as a photo"
     disabled={disabled}
     onPress={onPress}
@@ -100,7 +100,7 @@ const Shutter = ({ disabled, onPress }: { disabled: boolean; onPress: () => void
     <View style={styles.disc}>
       <Icon name="camera" size={28} color="#000000" />
     </View>
-  </Pressable>
+  </TapTarget>
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
 import { useTheme } from "@/screen-kit/theme";
 
 interface HeaderButtonProps {
@@ -15,22 +16,19 @@ interface HeaderButtonProps {
 export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderButtonProps) {
   const { primary } = useTheme();
   return (
-    <Pressable
-      onPress={onPress}
+    <TapArea
+      accessibilityLabel={label}
       disabled={disabled}
       hitSlop={2}
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      accessibilityState={{ disabled }}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
+      onPress={onPress}
+      style={[styles.button, disabled && styles.disabled]}
     >
       <Icon name={icon} size={24} color={primary} />
-    </Pressable>
+    </TapArea>
   );
 }
 
 const styles = StyleSheet.create({
   button: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
-  pressed: { opacity: 0.5 },
   disabled: { opacity: 0.3 },
 });
