@@ -17,14 +17,16 @@ import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useOpened } from "@/screen-kit/saving/use-opened";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, useTheme } from "@/screen-kit/theme";
+import { pickFrom } from "@/screen-kit/uploads/pick-files";
+import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { uploadsAt } from "@/screen-kit/uploads/upload-queue";
-import { addUploads } from "@/screen-kit/uploads/use-uploads";
+import { addUploads, type Purpose } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { CertificateFields } from "./certificate-fields";
 import { CertificatePhotos, WaitingPhotos } from "./certificate-photos";
 import { kindLabel, titleOf } from "./certificate-values";
 import { readMyCertificates, useMyCertificates } from "./use-my-certificates";
-import { usePickPhotos } from "./use-pick-photos";
+import { FILES_WANTED, usePhotoSource } from "./use-photo-source";
 import { useSaveCertificate } from "./use-save-certificate";
 
 /** Adds a certificate of the user's, or changes one. */
@@ -53,12 +55,13 @@ function KnownCertificate({ id }: { id: string }) {
 function CertificateForm({ opened }: { opened?: Certificate }) {
   const { values, set, savedId, certificate, isChanged, store } = useSaveCertificate(opened);
   const [waiting, setWaiting] = useState<PickedFile[]>([]);
-  const pickPhotos = usePickPhotos();
+  const askForSource = usePhotoSource();
 
+  const purposeOf = (inductionId: string): Purpose => ({ at: inductionId, name: titleOf(values), to: { inductionId } });
   const storeWith = async (files: PickedFile[]) => {
     const inductionId = await store();
     if (!inductionId) return false;
-    addUploads({ at: inductionId, name: titleOf(values), to: { inductionId } }, files);
+    addUploads(purposeOf(inductionId), files);
     setWaiting([]);
     return true;
   };
@@ -68,7 +71,15 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
     save: () => storeWith(waiting),
   });
   const adding = useAction(async () => {
-    const picked = await pickPhotos();
+    const source = await askForSource();
+    if (!source) return;
+    if (savedId) {
+      // Should Android end the app for the camera, the photo still finds its certificate.
+      const isAdded = await pickUploads(purposeOf(savedId), source, FILES_WANTED);
+      if (isAdded && isChanged) await store();
+      return;
+    }
+    const picked = await pickFrom(source, FILES_WANTED);
     if (picked.length === 0) return;
     // Whatever becomes of the certificate, they are there for the next try.
     const files = [...waiting, ...picked];
@@ -82,8 +93,9 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
       <Page>
         <CertificateFields values={values} set={set} isNew={!savedId} />
         <Labelled label="Photos" hint="Only you, owners and admins can see these.">
-          {savedId && <CertificatePhotos certificateId={savedId} files={certificate?.files ?? []} />}
-          {(!savedId || waiting.length > 0) && (
+          {savedId ? (
+            <CertificatePhotos certificateId={savedId} files={certificate?.files ?? []} />
+          ) : (
             <WaitingPhotos
               files={waiting}
               onTakeOff={isBusy ? undefined : (file) => setWaiting(waiting.filter((one) => one !== file))}
