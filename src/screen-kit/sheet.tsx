@@ -47,13 +47,12 @@ export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps
       onClose={onClose}
       style={[styles.sheet, { backgroundColor: theme.bg, paddingBottom: bottom + space.sm }]}
     >
-      <View style={styles.head}>
-        <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
-          {title}
-        </Text>
-        {!!subtitle && <FlowingText style={[font.subhead, { color: theme.muted }]}>{subtitle}</FlowingText>}
-      </View>
+      <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
+        {title}
+      </Text>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.body}>
+        {/* It scrolls away: above the keyboard, large text would leave no room for what is typed. */}
+        {!!subtitle && <FlowingText style={[font.subhead, { color: theme.muted }]}>{subtitle}</FlowingText>}
         {children}
       </ScrollView>
       <View style={styles.footer}>
@@ -73,10 +72,9 @@ const inside = (node: ReactNode) =>
 
 const styles = StyleSheet.create({
   sheet: { maxHeight: "90%" },
-  head: { gap: space.xs, paddingHorizontal: space.lg, paddingTop: space.xs },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: "700" },
+  title: { paddingHorizontal: space.lg, paddingTop: space.xs, fontSize: 18, lineHeight: 24, fontWeight: "700" },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  body: { padding: space.lg, gap: 14 },
+  body: { padding: space.lg, paddingTop: space.sm, gap: 14 },
   footer: { flexDirection: "row", gap: 10, paddingHorizontal: space.lg, paddingTop: space.sm },
   button: { flex: 1 },
 });

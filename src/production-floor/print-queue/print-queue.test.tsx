@@ -355,7 +355,7 @@ test("what a finished print has really used is told", async () => {
   await tap("Change what was used");
   await type("How much was used", "1.5.2");
   await tap("That's what I used");
-  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(alerts()).toEqual([["That didn't save", "“1.5.2” isn't a number."]]);
   await type("How much was used", "3");
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
@@ -420,6 +420,18 @@ test.each([
   await tap("That's what I used");
   expect(alerts()).toEqual([]);
   expect(business.calls("usage:record")).toEqual([expect.not.objectContaining({ replace: true })]);
+});
+
+test("the stock can't change any more while what was used is being sent", async () => {
+  await openQueue();
+  await tap(/^Recently printed/);
+  const [newest] = screen.getAllByLabelText("What was used");
+  if (newest) fireEvent.press(newest);
+  await settle();
+  business.faults.set({ delay: 2000 });
+  await tap("That's what I used");
+  await tap(/^REMOVABLE VINYL 1520/);
+  expect(screen.getByLabelText(/^REMOVABLE VINYL 1520/)).not.toBeChecked();
 });
 
 test("what was really used is noted once though answers get lost, and keeps the waste and the batch", async () => {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { StockItem } from "@/records/floor";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -38,6 +39,7 @@ function StockRow({ item, chosen, onPress }: { item: StockItem; chosen: boolean;
       accessibilityRole="radio"
       accessibilityLabel={joined([item.description, from], ", ")}
       aria-checked={chosen}
+      disabled={useFieldsRest()}
       onPress={onPress}
       style={styles.row}
     >

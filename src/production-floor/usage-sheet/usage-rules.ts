@@ -106,7 +106,8 @@ export function isTold(
 
 function amountOf(typed: string): number {
   const amount = typed.trim() ? typedNumber(typed) : 0;
-  if (amount === undefined) throw new Error("That needs to be a number.");
+  // Of several materials, the box may be out of sight.
+  if (amount === undefined) throw new Error(`“${typed}” isn't a number.`);
   return amount;
 }
 

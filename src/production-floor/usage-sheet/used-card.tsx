@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { useTextSize } from "@/platform/text-size";
 import { TextAction } from "@/screen-kit/text-action";
 import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -63,7 +64,7 @@ const AmountInput = ({ onChangeText, ...input }: TextBoxProps & { onChangeText: 
     selectTextOnFocus
     {...input}
     onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
-    style={[styles.input, styles.amount]}
+    style={[styles.input, styles.amount, { width: 84 * useTextSize() }]}
   />
 );
 
@@ -78,5 +79,5 @@ const styles = StyleSheet.create({
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.md,
   },
-  amount: { width: 84, textAlign: "center" },
+  amount: { textAlign: "center" },
 });
