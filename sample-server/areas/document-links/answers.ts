@@ -1,19 +1,20 @@
 import type { documentLinksCalls } from "../../../src/server-calls/document-links";
 import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
 import { paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { pricedPaper } from "../documents/priced-papers";
+import { invoices } from "../invoices/tables";
 import { linkedPage } from "../portal/linked-pages";
+import { quotes } from "../quotes/tables";
 import { pageLinks } from "./tables";
 
 export const documentLinksAnswers: Answers<typeof documentLinksCalls> & Addresses = {
   /** The customer sees the paper itself. */
   "GET /pay/:token": linkedPage(pageLinks, ({ _id, views = 0 }, visit) => {
+    const paper = isInForce(_id, visit) && pricedPaper(_id, visit);
+    if (!paper) return undefined;
     visit.quietly(({ patch }) => patch(pageLinks, _id, { views: views + 1 }));
-    const paper = pricedPaper(_id, visit);
-    if (!paper) throw new Refusal(404, "This paper isn't here any more.");
     return new Response(paperPdf(paper), { headers: { "content-type": "application/pdf" } });
   }),
 
@@ -24,6 +25,12 @@ export const documentLinksAnswers: Answers<typeof documentLinksCalls> & Addresse
     const id = quoteId ?? invoiceId ?? "";
     if (visit.see(pageLinks, id)) visit.quietly(({ remove }) => remove(pageLinks, id));
   },
+};
+
+/** Whether the customer may go by it. What is cancelled, replaced or open to change asks nobody to pay or to say yes. */
+const isInForce = (paperId: string, { see }: Visit): boolean => {
+  const { status = "" } = see(quotes, paperId) ?? see(invoices, paperId) ?? {};
+  return ["sent", "accepted", "open"].includes(status);
 };
 
 /** The page's address, the same for as long as it is on. */

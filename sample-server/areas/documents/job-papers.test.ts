@@ -71,6 +71,19 @@ test("a quote says how long it holds and how it is paid, before it goes as after
     expect(paper.slice(-2)).toEqual([held, "Terms: 50% deposit, 14 days"]);
 });
 
+test("an invoice says what is paid of it and asks for the rest alone", async () => {
+  const jobId = "job-1025";
+  const [invoice] = await owner.read("invoices:forProject", { projectId: jobId });
+  const { _id: invoiceId, outstanding = 0 } = invoice ?? {};
+  const paper = `invoice?invoice=${invoiceId}`;
+  const owing = `$${outstanding.toLocaleString("en-AU")}`;
+  expect(await printed(jobId, paper)).toEqual(
+    expect.arrayContaining(["Paid", "Still to pay", owing, expect.stringMatching(/^Pay /)]),
+  );
+  await owner.save("invoices:recordPayment", { invoiceId, amount: outstanding, at: Date.now(), method: "bank" });
+  expect((await printed(jobId, paper)).slice(-2)).toEqual(["Still to pay", "$0.00"]);
+});
+
 test("the packing list goes where the install is, with what is made; the job sheet tells the crew all they need", async () => {
   const jobId = "job-1042";
   const address = "4 Wharf Road, Pyrmont";

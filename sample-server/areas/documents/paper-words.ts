@@ -10,6 +10,7 @@ import type { PaperRow } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { addressOf, customerOf, textOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
+import { owingOf } from "../invoices/reads";
 import type { StoredInvoice } from "../invoices/rows";
 import { org } from "../orgs/tables";
 import type { StoredQuote } from "../quotes/rows";
@@ -56,8 +57,10 @@ export function whatItAsks({ status, validUntil, depositPercent, termsLabel }: O
   ];
 }
 
-/** When an invoice is due, and the ways to pay it. */
-export function howToPay({ reference, status, termsLabel, dueAt }: StoredInvoice, visit: Visit): PaperRow[] {
+/** When an invoice is due, and the ways to pay it; nothing once there is nothing left to pay. */
+export function howToPay(invoice: StoredInvoice, visit: Visit): PaperRow[] {
+  const { reference, status, termsLabel, dueAt } = invoice;
+  if (status !== "draft" && !owingOf(invoice, visit)) return [];
   const { acceptsCards, brands, note } = settingsOf(visit).cards;
   const named = CARD_BRANDS.filter(({ key }) => brands.includes(key)).map(({ label }) => label);
   const cards = joined(["credit cards", named.join(", ")], ": ");

@@ -4,7 +4,7 @@ import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { liveInvoicesOf, whatItBills } from "../invoices/drafts";
-import { asIssued } from "../invoices/reads";
+import { asIssued, owingOf, paidOf } from "../invoices/reads";
 import type { StoredInvoice } from "../invoices/rows";
 import { invoices } from "../invoices/tables";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
@@ -37,10 +37,22 @@ function pricedRows(jobId: string, kind: PricedPaper, paper: PricedLines, visit:
 
 const titleOf = ({ gst }: PricedLines) => (gst ? "Tax invoice" : "Invoice");
 
+/** What has come in for an invoice, also since it was issued, and what is left. */
+function paymentRows(invoice: StoredInvoice, visit: Visit): PaperRow[] {
+  const paid = paidOf(invoice, visit);
+  if (!paid) return [];
+  return [
+    ["Paid", inWords(paid)],
+    ["Still to pay", inWords(owingOf(invoice, visit))],
+  ];
+}
+
+const STANDING = { draft: "Draft of ", open: "", void: "Cancelled: " };
+
 function invoicePaper(invoice: StoredInvoice, visit: Visit): Paper {
-  const title = `${titleOf(invoice)} ${invoice.reference}`;
+  const title = `${STANDING[invoice.status]}${titleOf(invoice)} ${invoice.reference}`;
   const rows = asIssued(invoice, visit, () => pricedRows(invoice.projectId, "invoice", invoice, visit));
-  return [invoice.status === "draft" ? `Draft of ${title}` : title, [...rows, [""], ...howToPay(invoice, visit)]];
+  return [title, [...rows, ...paymentRows(invoice, visit), [""], ...howToPay(invoice, visit)]];
 }
 
 function quotePaper(quote: Omit<StoredQuote, "_id">, visit: Visit): Paper {

@@ -5,17 +5,20 @@ import { mailedTo } from "../documents/addressees";
 import { pdfName, previewMail, sendPaperMail } from "../documents/paper-mail";
 import { entities } from "../entities/tables";
 import { refuseUnlessInvoices } from "./drafts";
+import { owingOf } from "./reads";
 import { invoices } from "./tables";
 
 export const invoiceMail = {
   "invoices:emailPreview": ({ jobId, invoiceId }, visit) => {
     refuseUnlessInvoices(visit);
     const job = visit.get(entities, jobId);
-    const { reference } = visit.get(invoices, invoiceId);
+    const invoice = visit.get(invoices, invoiceId);
+    const { reference } = invoice;
     const [record, company] = mailedTo(jobId, invoiceId, visit);
+    const pay = owingOf(invoice, visit) ? ", with how to pay" : "";
     const paper = {
       subject: `Invoice ${reference}: ${job.name}`,
-      words: `Please find invoice ${reference} for ${job.name} attached, with how to pay.`,
+      words: `Please find invoice ${reference} for ${job.name} attached${pay}.`,
       attachment: pdfName(company, reference),
     };
     return previewMail(record, company, paper, visit);

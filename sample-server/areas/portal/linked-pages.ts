@@ -19,15 +19,16 @@ interface Link extends Row {
 }
 
 /** What a link opens for whoever has it. Nobody is signed in there, so the business's owner reads for them. */
-export const linkedPage = <L extends Link>(links: Table<L>, show: (link: L, visit: Visit) => Response) =>
+export const linkedPage = <L extends Link>(links: Table<L>, show: (link: L, visit: Visit) => Response | undefined) =>
   anyone(({ store }, _request, token) => {
     const link = store.list(links).find((one) => one.token === token);
     const owner = store.find(staff, "owner");
-    if (!link || !owner)
+    const visit = owner && store.visit(owner);
+    const shown = link && visit && show(link, visit);
+    if (!shown)
       return page("No longer available", "<h1>This link is no longer available</h1><p>Ask us for a new one.</p>", 404);
-    const visit = store.visit(owner);
     visit.quietly(({ patch }) => patch<Link>(links as unknown as Table<Link>, link._id, { lastSeenAt: visit.now }));
-    return show(link, visit);
+    return shown;
   });
 
 /** Where, when, who to ring and every item, never prices. */
