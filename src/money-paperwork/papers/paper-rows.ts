@@ -51,15 +51,17 @@ export function aboutPaper({ kind }: PaperRow, { job, standing, addsGst, now }: 
   }
 }
 
-function aboutQuote(job: JobRecord | undefined, { latest, draft, changed }: QuoteStanding, now: Instant): string {
+function aboutQuote(
+  job: JobRecord | undefined,
+  { latest, draft, asSent, changed }: QuoteStanding,
+  now: Instant,
+): string {
   if (draft)
     return changed
       ? `Draft ${draft.reference}, and the job has changed since. Not sent yet.`
       : `${draft.reference}: Draft — not sent yet`;
-  if (latest)
-    return changed
-      ? "With the job's new figures. Not sent yet."
-      : `${latest.reference}, as sent on ${day(latest.sentAt, now)}`;
+  if (asSent) return `${asSent.reference}, as sent on ${day(asSent.sentAt, now)}`;
+  if (latest) return "With the job's new figures. Not sent yet.";
   if (job?.stage === "quote_sent")
     return `${joined(["Sent", when(job.attributes?.quote_sent_at, now)], " ")}, waiting to hear`;
   return job?.stage === "lost" ? "Not taken up" : "With prices, to send to the customer.";

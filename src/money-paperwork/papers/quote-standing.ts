@@ -5,6 +5,8 @@ export interface QuoteStanding {
   latest?: Quote;
   /** The latest, while it isn't sent. */
   draft?: Quote;
+  /** The latest, when it was sent and says what the job says now. */
+  asSent?: Quote;
   /** The job's figures differ from the latest quote's. */
   changed: boolean;
   /** Sending it now sends the latest quote once more. */
@@ -21,10 +23,12 @@ export function quoteStanding({ quotes = [], changedSinceSent }: Partial<QuotesF
   const [latest] = quotes;
   const changed = changedSinceSent === true;
   const isDraft = latest?.status === "draft";
+  const asSent = isDraft || changed ? undefined : latest;
   return {
     latest,
     draft: isDraft ? latest : undefined,
+    asSent,
     changed,
-    isSameAgain: latest !== undefined && !isDraft && !changed && latest.status !== "declined",
+    isSameAgain: asSent !== undefined && asSent.status !== "declined",
   };
 }

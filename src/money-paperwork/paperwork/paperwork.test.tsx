@@ -1,5 +1,7 @@
+import { format } from "date-fns";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
+import { phoneFiles } from "@/testing/phone/file-system";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -192,6 +194,15 @@ test("who adds an order number to a yes that did get through hears what is noted
     ["That may not have saved", expect.anything()],
     ["That didn't save", "Q1060 is accepted already, by Minh. What you've typed since isn't on the job."],
   ]);
+});
+
+test("a quote that is said to be as sent is the one that was sent", async () => {
+  const [{ validUntil = 0 } = {}] = quotesOf("job-1060");
+  await openPapers("job-1060");
+  await tap(/^Quote, Q1060, as sent on/);
+  await settle();
+  const [paper] = [...phoneFiles].flatMap(([uri, content]) => (uri.endsWith("Quote.pdf") ? [content] : []));
+  expect(paper).toContain(`These prices hold until ${format(validUntil, "d MMMM yyyy")}.`);
 });
 
 test("who may not see prices finds the job sheet, and nothing with a price is asked for", async () => {
