@@ -2,7 +2,7 @@ import { differenceInCalendarDays } from "date-fns";
 import { counted } from "../../../src/words/counted";
 import { joined } from "../../../src/words/joined";
 import { sum } from "../../../src/words/sum";
-import { customerOf } from "../entities/jobs";
+import { mailedTo } from "../documents/addressees";
 import { entities } from "../entities/tables";
 import { issuedOn, owingOf } from "../invoices/reads";
 import { dollars } from "../lines/prices/money";
@@ -27,7 +27,10 @@ export function whoOwes({ visit }: Asked): Answer {
     .flatMap((job) => {
       const unpaid = issuedOn(job._id, visit).filter((invoice) => owingOf(invoice, visit) > 0);
       const late = Math.max(0, ...unpaid.map(({ dueAt = visit.now }) => differenceInCalendarDays(visit.now, dueAt)));
-      return unpaid.length ? { job, late, amount: sum(unpaid.map((invoice) => owingOf(invoice, visit))) } : [];
+      const [first] = unpaid;
+      if (!first) return [];
+      const [, company] = mailedTo(job._id, first._id, visit);
+      return { job, late, company, amount: sum(unpaid.map((invoice) => owingOf(invoice, visit))) };
     })
     .sort((a, b) => b.amount - a.amount);
   if (!owing.length) return [use("search_invoices"), say("Nobody. Every invoice is paid.")];
@@ -36,8 +39,8 @@ export function whoOwes({ visit }: Asked): Answer {
     use("search_invoices"),
     say(`**${all}** is still to come in, on ${counted(owing.length, "job")}.`),
     show(
-      owing.map(({ job, late, amount }) => {
-        const who = `${customerOf(job, visit)?.name ?? "The customer"} owes ${dollars(toDollars(amount))}`;
+      owing.map(({ job, late, company, amount }) => {
+        const who = `${company?.name ?? "The customer"} owes ${dollars(toDollars(amount))}`;
         return card(job, joined([who, late > 0 && `${counted(late, "day")} late`], ", "));
       }),
     ),

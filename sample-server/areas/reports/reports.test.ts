@@ -79,3 +79,17 @@ test("an install that is ticked off isn't ahead any more, and keeps its day and 
     expect.objectContaining({ id: install?.id, day: dayOf(new Date(tomorrow)), done: undefined }),
   ]);
 });
+
+test("an invoice is owed by whoever it was made out to", async () => {
+  jest.useFakeTimers();
+  const { read, save } = askAs("owner", createSampleServer());
+  const projectId = "job-1043";
+  await save("jobs:setPayer", { entityId: projectId, payerId: "company-riverside" });
+  jest.advanceTimersByTime(1_000);
+  const { invoiceId } = await save("invoices:create", { projectId, kind: "final" });
+  await save("invoices:issue", { invoiceId, unpricedOk: true });
+  const { owed } = await read("reports:analytics", { compare: "none" });
+  const owing = owed.rows.filter(({ jobId }) => jobId === projectId).map(({ customer }) => customer);
+  expect(owing.sort()).toEqual(["Fieldwork Events", "Riverside Council"]);
+  jest.useRealTimers();
+});

@@ -2,8 +2,8 @@ import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
 import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
 import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
+import { mailedTo } from "../../documents/addressees";
 import { worthOf } from "../../entities/jobs";
-import { entities } from "../../entities/tables";
 import { owingOf } from "../../invoices/reads";
 import { toCents, toDollars } from "../../pricing/cents";
 import { billed, isLive, type JobFacts } from "./facts";
@@ -60,7 +60,7 @@ export function owed(facts: JobFacts[], visit: Visit): AnalyticsReport["owed"] {
     count: rows.length,
     rows: rows.slice(0, 12).map(({ job, invoice, owing, overdueDays }) => ({
       id: invoice._id,
-      customer: visit.see(entities, job.parentId ?? "")?.name ?? "No customer",
+      customer: mailedTo(job._id, invoice._id, visit)[1]?.name ?? "No customer",
       reference: invoice.reference,
       overdueDays,
       outstanding: toDollars(owing),
