@@ -7,6 +7,7 @@ import { entities } from "../entities/tables";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, changesBetween, isSame } from "../pricing/papers";
 import { refuseUnpriced } from "../quotes/sending";
+import { invoiceInXero } from "../xero/in-xero";
 import { draftOn, refuseUnlessInvoices, whatItBills } from "./drafts";
 import { dueOn } from "./plan";
 import { issuedOn, paidOf } from "./reads";
@@ -47,7 +48,7 @@ export const issuingCalls = {
     visit.change({ entityId: projectId, summary: `Issued ${reference}`, kind: "money" }, (records) => {
       const customerPo = textOf(records.get(entities, projectId).attributes?.customer_po);
       const issued = { status: "open", issuedAt: visit.now, dueAt, reopened: undefined, was: undefined } as const;
-      records.patch(invoices, invoiceId, { ...issued, customerPo });
+      records.patch(invoices, invoiceId, { ...issued, customerPo, xero: invoiceInXero(draft, "open", records) });
       if (kind === "final") moveJob(projectId, "invoiced", visit, records);
     });
     return { reference, total: toDollars(totalOf(amountsOf(draft))), dueAt, kind };
@@ -65,6 +66,7 @@ export const issuingCalls = {
         reopened: true,
         was: totalOf(amountsOf(invoice)),
         voidReason: undefined,
+        xero: invoiceInXero(invoice, "draft", records),
         ...(kind === "final" && whatItBills(projectId, kind, visit, invoiceId)),
       });
       if (opensJob(invoice, visit)) moveJob(projectId, "to_invoice", visit, records);
@@ -78,7 +80,8 @@ export const issuingCalls = {
     if (invoice.status === "void") return;
     visit.change({ entityId: projectId, summary: `Cancelled ${reference}`, kind: "money" }, (records) => {
       const reopens = opensJob(invoice, visit);
-      records.patch(invoices, invoiceId, { status: "void", reopened: undefined, was: undefined });
+      const xero = invoiceInXero(invoice, "void", records);
+      records.patch(invoices, invoiceId, { status: "void", reopened: undefined, was: undefined, xero });
       if (reopens) moveJob(projectId, "to_invoice", visit, records);
     });
   },

@@ -3,6 +3,7 @@ import { invoiceReference } from "../numbers/references";
 import { share, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
 import { overFor, quotedJobs, type SampleQuotes } from "../quotes/sample";
+import { DAYS_LINKED } from "../xero/tables";
 import { dueOn } from "./plan";
 import type { StoredInvoice, StoredPayment } from "./rows";
 import { depositLines, finalLines } from "./what-it-bills";
@@ -27,13 +28,15 @@ const deposit = (ago: number | undefined, paid = 0, more?: Partial<StoredInvoice
   more,
 });
 
-const SYNCED: Partial<StoredInvoice> = {
-  xero: { state: "synced", status: "AUTHORISED", url: "https://xero.example/invoices/view" },
+const IN_XERO: StoredInvoice["xero"] = {
+  state: "synced",
+  status: "AUTHORISED",
+  url: "https://xero.example/invoices/view",
 };
 
 /** What is billed and paid of a job, by its stage. */
 const USUAL: Record<string, Story[]> = {
-  in_progress: [deposit(19, 1, SYNCED)],
+  in_progress: [deposit(19, 1)],
   to_invoice: [deposit(38, 1)],
   invoiced: [deposit(58, 1), { kind: "final", ago: 9 }],
   paid: [deposit(88, 1), { kind: "final", ago: 50, paid: 1 }],
@@ -47,25 +50,31 @@ const STORIES: Record<string, Story[]> = {
   "job-1051": [deposit(2, 0, { xero: { state: "waiting" } })],
   "job-1053": [deposit(19, 0.4, { xero: { state: "failed", error: "The contact has no email address." } })],
   "job-1030": [deposit(38, 1), { kind: "final" }],
-  "job-1031": [deposit(38, 1), { kind: "final", more: { reopened: true, was: 412_050 } }],
+  "job-1031": [
+    deposit(38, 1),
+    { kind: "final", more: { reopened: true, was: 412_050, xero: { ...IN_XERO, state: "waiting" } } },
+  ],
   "job-1024": [deposit(58, 1), { kind: "final", ago: 18, more: { xero: { state: "synced", status: "DRAFT" } } }],
   "job-1025": [
     deposit(58, 1),
     { kind: "final", ago: 21, paid: 1 / 3, payment: { note: "The rest comes with the next pay run" } },
   ],
-  "job-1026": [{ kind: "final", ago: 6, more: { ...SYNCED, madeInXero: true } }],
+  "job-1026": [{ kind: "final", ago: 6, more: { madeInXero: true } }],
   "job-1010": [
-    { kind: "final", ago: 46, more: { status: "void", voidReason: "Made out to the wrong company" } },
+    {
+      kind: "final",
+      ago: 46,
+      more: { status: "void", voidReason: "Made out to the wrong company", xero: { ...IN_XERO, status: "VOIDED" } },
+    },
     {
       kind: "final",
       ago: 45,
       paid: 1,
-      more: SYNCED,
       payment: { source: "xero", method: "other", reference: undefined },
     },
   ],
   "job-1012": [
-    deposit(80, 1, { xero: { state: "before" } }),
+    deposit(80, 1),
     { kind: "final", ago: 55, paid: 1, payment: { syncError: "The month is closed in Xero." } },
   ],
 };
@@ -111,6 +120,7 @@ function invoicesOf({ at }: Business, { job, lines, plan, quotes }: SampleQuotes
       customerPo: job.attributes?.customer_po,
       issuedAt,
       dueAt: issuedAt && dueOn(plan.terms, issuedAt),
+      xero: ago === undefined ? undefined : ago > DAYS_LINKED ? { state: "before" } : IN_XERO,
       ...more,
     };
     const payments: StoredPayment[] = paid

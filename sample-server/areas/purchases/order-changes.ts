@@ -5,6 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
+import { billInXero } from "../xero/in-xero";
 import type { StoredPurchase } from "./rows";
 import { purchases } from "./tables";
 
@@ -62,7 +63,9 @@ export const orderChanges = {
   "purchases:setStatus": ({ purchaseId, status }, visit) => {
     const row = purchaseStatus(status);
     if (!row) throw new Refusal(422, `There is no status "${status}".`);
-    changeOrder(visit, purchaseId, `Marked as ${row.label.toLowerCase()}:`, { status, ...datesFor(status, visit) });
+    const bill = status === "received" && { xero: billInXero(visit.get(purchases, purchaseId), visit) };
+    const members = { status, ...datesFor(status, visit), ...bill };
+    changeOrder(visit, purchaseId, `Marked as ${row.label.toLowerCase()}:`, members);
   },
 
   "purchases:remove": ({ purchaseId }, visit) => {

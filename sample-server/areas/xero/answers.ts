@@ -6,6 +6,7 @@ import type { Visit } from "../../engine/store";
 import { refuseUnlessInvoices } from "../invoices/drafts";
 import { invoices } from "../invoices/tables";
 import { purchases } from "../purchases/tables";
+import { billInXero, invoiceInXero } from "./in-xero";
 import { LINK, type StoredLink, xeroLinks } from "./tables";
 
 const CHOICES: XeroChoices = {
@@ -36,7 +37,16 @@ function change(visit: Visit, members: Partial<StoredLink>): void {
 export const xeroAnswers: Answers<typeof xeroCalls> = {
   "xero:status": (_args, visit) => {
     const { _id, ...link } = visit.get(xeroLinks, LINK);
-    return { ...link, available: true, mayChange: mayChange(visit) };
+    const all = visit.list(invoices);
+    return {
+      ...link,
+      available: true,
+      mayChange: mayChange(visit),
+      invoicesSent: all.filter(({ xero }) => xero?.status).length,
+      problems: all.flatMap(({ _id: invoiceId, reference, projectId, xero }) =>
+        xero?.state === "failed" ? { invoiceId, reference, error: xero.error ?? "", projectId } : [],
+      ),
+    };
   },
 
   "xero:choices": () => CHOICES,
@@ -51,20 +61,31 @@ export const xeroAnswers: Answers<typeof xeroCalls> = {
     return { name: chosen.name };
   },
 
-  "xero:syncNow": (_args, visit) => {
-    visit.quietly(({ patch }) => patch(xeroLinks, LINK, { lastReadAt: visit.now }));
-    return { sent: 0, bills: 0, changed: 0, failed: 0 };
-  },
+  "xero:syncNow": (_args, visit) =>
+    visit.quietly((records) => {
+      const due = records
+        .list(invoices, { status: "open" })
+        .filter(({ xero }) => xero?.state === "waiting" || xero?.state === "failed");
+      for (const invoice of due)
+        records.patch(invoices, invoice._id, { xero: invoiceInXero(invoice, "open", records) });
+      const bills = records
+        .list(purchases, { status: "received" })
+        .map((order) => ({ order, xero: billInXero(order, records) }))
+        .filter(({ order, xero }) => xero !== order.xero);
+      for (const { order, xero } of bills) records.patch(purchases, order._id, { xero });
+      records.patch(xeroLinks, LINK, { lastReadAt: visit.now });
+      return { sent: due.length, bills: bills.length, changed: 0, failed: 0 };
+    }),
 
   "xero:disconnect": (_args, visit) =>
     change(visit, { connected: false, choosing: undefined, organisation: undefined }),
 
   "xero:sendInvoice": ({ invoiceId }, visit) => {
     refuseUnlessInvoices(visit);
-    const { status, reference } = visit.get(invoices, invoiceId);
-    if (status === "draft") throw new Refusal(422, `${reference} isn't issued.`);
-    visit.quietly(({ patch }) => patch(invoices, invoiceId, { xero: { state: "synced", status: "AUTHORISED" } }));
-    return { reference };
+    const invoice = visit.get(invoices, invoiceId);
+    if (invoice.status !== "open") throw new Refusal(422, `${invoice.reference} isn't issued.`);
+    visit.quietly(({ patch }) => patch(invoices, invoiceId, { xero: invoiceInXero(invoice, "open", visit) }));
+    return { reference: invoice.reference };
   },
 
   "xero:sendPurchase": ({ purchaseId }, visit) => {

@@ -1,10 +1,13 @@
 import type { XeroStatus } from "../../../src/records/xero";
 import { type Row, table } from "../../engine/table";
 
-export type StoredLink = Row & Omit<XeroStatus, "available" | "mayChange">;
+export type StoredLink = Row & Omit<XeroStatus, "available" | "mayChange" | "invoicesSent" | "problems">;
 
 /** The one link that the business has. */
 export const LINK = "xero-link";
+
+/** For how many days invoices have gone there by themselves. */
+export const DAYS_LINKED = 75;
 
 export const xeroLinks = table<StoredLink>("xero-link", ({ past }) => [
   {
@@ -15,7 +18,6 @@ export const xeroLinks = table<StoredLink>("xero-link", ({ past }) => [
       { tenantId: "tenant-signs", name: "Harbour Lane Signs Pty Ltd" },
       { tenantId: "tenant-property", name: "Harbour Lane Property Trust" },
     ],
-    invoicesSent: 214,
     lastReadAt: past(0, "06:45"),
     connectedBy: "Grace Okafor",
     unmatched: [
@@ -30,7 +32,7 @@ export const xeroLinks = table<StoredLink>("xero-link", ({ past }) => [
       bills: true,
       purchaseAccount: "310",
       purchaseTaxType: "INPUT",
-      since: past(-200, "00:00"),
+      since: past(-DAYS_LINKED, "00:00"),
     },
   },
 ]);
