@@ -1,3 +1,4 @@
+import { format } from "date-fns";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import { joined } from "../../../src/words/joined";
 import type { Addresses } from "../../engine/addresses";
@@ -19,13 +20,25 @@ import { purchases } from "./tables";
 const supplierOf = ({ supplierId = "", supplierName }: StoredPurchase, { see, now }: Visit): StoredEntity =>
   see(entities, supplierId) ?? { _id: supplierId, kind: "company", name: supplierName, changedAt: now };
 
+/** What an order tells the supplier beside its lines. */
+function aboutOrder({ theirRef, deliverTo, expectedAt, note }: StoredPurchase): PaperRow[] {
+  const says = [
+    ["Your reference", theirRef],
+    ["Deliver to", deliverTo?.replace(/\n/g, ", ")],
+    ["Wanted by", expectedAt && format(expectedAt, "EEEE d MMMM yyyy")],
+    ["Note", note],
+  ] as const;
+  return says.flatMap(([label, said]) => (said ? `${label}: ${said}`.split("\n").map((row) => [row] as const) : []));
+}
+
 export function orderPaper(order: StoredPurchase, visit: Visit): Paper {
   const { reference, supplierName, lines, totalExTax = 0 } = asSent(order, visit);
-  const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
+  const rows = lines.map(({ quantity, unit, description, code, totalExTax: total = 0 }): PaperRow => {
     const count = quantity ? `${joined([quantity, unit], " ")} x ` : "";
-    return [`${count}${description}`, dollars(total)];
+    return [`${count}${joined([description, code], ", ")}`, dollars(total)];
   });
-  return [`Order ${reference} to ${supplierName}`, [...rows, [""], ["Total + GST", dollars(totalExTax)]]];
+  const total: PaperRow = ["Total + GST", dollars(totalExTax)];
+  return [`Order ${reference} to ${supplierName}`, [...aboutOrder(order), [""], ...rows, [""], total]];
 }
 
 /** Orders on their way to the supplier, and on paper. */
