@@ -111,7 +111,8 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 };
 
 /** "Install on Thu 6 Mar". */
-export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
+export const wordsOf = (date: GivenDate) =>
+  `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}${date.tbc ? ", TBC" : ""}`;
 
 /** Whoever is put on a date hears of it. */
 function tellAdded(date: StoredJobDate, visit: Visit, before: string[] = []) {

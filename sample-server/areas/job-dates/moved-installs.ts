@@ -1,6 +1,4 @@
-import { format } from "date-fns";
 import { isInstallDayKind } from "../../../src/records/install-days";
-import { momentAt } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { hearersOf } from "../job-people/hearers";
@@ -8,6 +6,7 @@ import { aboutJob, tell } from "../notifications/telling";
 import { typeOf } from "./date-types";
 import { datesOf } from "./dates-of-jobs";
 import type { StoredJobDate } from "./rows";
+import { whenOf } from "./when-of";
 
 /**
  * Call it before a job changes, and what it gives afterwards: whoever is on an install that has moved hears of it, and so
@@ -18,7 +17,7 @@ export function watchInstalls(jobId: string | undefined, visit: Visit): () => vo
   return () => {
     for (const date of installsOf(jobId, visit)) {
       const old = before.find(({ _id }) => _id === date._id);
-      if (!old || whenOf(old) === whenOf(date)) continue;
+      if (!old || (old.day === date.day && old.from === date.from)) continue;
       const about = aboutJob(visit.get(entities, date.jobId));
       const summary = `moved the ${typeOf(date).label.toLowerCase()} to ${whenOf(date)}`;
       const news = { ...about, summary, type: "install", kind: "install.moved", href: `${about.href}/install` };
@@ -33,6 +32,3 @@ const installsOf = (jobId: string | undefined, visit: Visit): StoredJobDate[] =>
         .quietly((records) => datesOf(records.get(entities, jobId), records))
         .filter(({ kind }) => isInstallDayKind(kind))
     : [];
-
-export const whenOf = ({ day, from }: StoredJobDate): string =>
-  format(momentAt(day, from ?? "00:00"), from ? "EEE d MMM, h:mm aaa" : "EEE d MMM");

@@ -8,7 +8,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { typeOf } from "../job-dates/date-types";
 import { datesOf } from "../job-dates/dates-of-jobs";
-import { whenOf } from "../job-dates/moved-installs";
+import { whenOf } from "../job-dates/when-of";
 import { activeLinesOf, linesToMake, type StoredLine } from "../lines/job-lines";
 import { pieceOf } from "../lines/made";
 

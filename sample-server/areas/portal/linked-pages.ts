@@ -1,4 +1,3 @@
-import { format, parseISO } from "date-fns";
 import { installAddressOf } from "../../../src/records/places";
 import type { Instant } from "../../../src/records/time";
 import { joined } from "../../../src/words/joined";
@@ -9,6 +8,7 @@ import type { Row, Table } from "../../engine/table";
 import { addressOf, jobCalls } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { datesOf } from "../job-dates/dates-of-jobs";
+import { whenOf } from "../job-dates/when-of";
 import { activeLinesOf } from "../lines/job-lines";
 import { staff } from "../orgs/staff";
 import { customerLinks, installerLinks } from "./tables";
@@ -38,7 +38,7 @@ function installPage(jobId: string, visit: Visit): Response {
   const people = jobCalls["entities:installContacts"]({ jobId }, visit);
   const facts = [
     installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))),
-    ...days.map(({ day, from }) => joined([format(parseISO(day), "EEEE d MMMM"), from], ", ")),
+    ...days.map((date) => whenOf(date, "EEEE d MMMM")),
     ...people.map(({ name, mobile }) => joined([name, mobile], ", ")),
   ];
   const items = activeLinesOf(jobId, visit).map(({ name, attributes }) => `${attributes?.quantity ?? 1} × ${name}`);
