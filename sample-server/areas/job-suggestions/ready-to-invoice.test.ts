@@ -12,6 +12,8 @@ test("the invoice of a job is proposed while all of it is done and something is 
     expect(inFeed.map(({ id }) => id)).toEqual(onJob.map(({ id }) => id));
     return onJob.find(({ kind }) => kind === "ready_to_invoice")?.id;
   };
+  // Nobody has to tick off what the customer has it for.
+  await save("jobDates:add", { jobId, kind: "event", day: "2031-03-06" });
   const install = (await read("jobDates:list", { jobId })).dates.find(({ kind }) => kind === "install");
   const tick = (done: boolean) => save("jobDates:setDone", { jobId, id: install?.id, done });
   expect(await offered()).toBeUndefined();
