@@ -2,13 +2,14 @@ import { escaped } from "./page";
 
 const BRACKETS = /[()\\]/g;
 
-/** The font knows the letters of Western Europe; dashes and curly quotes are written plainly. */
+/** The font knows the letters of Western Europe: others lose their accents. Dashes and curly quotes are written plainly. */
 const inFont = (text: string): string =>
   text
     .replace(/[–—−]/g, "-")
     .replace(/[“”]/g, '"')
     .replace(/[‘’]/g, "'")
-    .replace(/[^ -~\u00a0-\u00ff]/g, "?")
+    .replace(/[^ -~\u00a0-\u00ff]+/g, (others) => others.normalize("NFKD").replace(/\p{M}/gu, ""))
+    .replace(/[^ -~\u00a0-\u00ff]/gu, "?")
     .replace(BRACKETS, "\\$&");
 
 const write = (text: string, x: number, y: number, size: number): string =>
