@@ -21,7 +21,7 @@ async function open(path: string, as: StaffKey = "owner"): Promise<Response> {
 async function printed(jobId: string, paper: string): Promise<string[]> {
   const reply = await open(`/api/jobs/${jobId}/pdf/${paper}`);
   expect(reply.status).toBe(200);
-  return [...(await reply.text()).matchAll(/\((.*)\) Tj/g)].map(([, words = ""]) => words);
+  return [...(await reply.text()).matchAll(/\((.*)\) Tj/g)].map(([, words = ""]) => words.replace(/\\(?=[()])/g, ""));
 }
 
 test("a paper that has gone says what the job said then", async () => {
@@ -51,6 +51,16 @@ test("papers are made out to whoever pays, and the bills go there; what is issue
   );
   const people = (await Promise.all(mails)).map((mail) => mail.people?.to.map(({ name }) => name));
   expect(people).toEqual([["Priya Raman"], ["Ruth Okello"]]);
+});
+
+test("a quote has the customer's ABN, the lines' IDs, and no letter that can't be read", async () => {
+  await owner.save("entities:update", { entityId: "line-1045-1", attributes: { item_code: "A7" } });
+  const said = [
+    "For: Metrobuild Constructions (ABN 33 444 555 666)",
+    "Attention: Goran Petrovic",
+    "A7: 9 x Fence mesh",
+  ];
+  expect(await printed("job-1045", "quote")).toEqual(expect.arrayContaining(said));
 });
 
 test("papers stay addressed to a person who gets another name, and go to them", async () => {
@@ -94,11 +104,12 @@ test("the packing list goes where the install is, with what is made; the job she
 
   await owner.save("jobDates:add", { jobId, kind: "delivery", day: "2031-03-06" });
   const sheet = await printed(jobId, "job_sheet");
-  expect(sheet).toEqual(expect.arrayContaining([address, "1 x Installation"]));
+  expect(sheet).toContain(address);
   for (const said of [
+    /^\d\d: 1 x Installation$/,
     /^Install: .* 7:00 am$/,
     /^Delivery: Thu 6 Mar$/,
-    /^1 x Fascia sign, \d+ . \d+ mm, ACM/,
+    /^01: 1 x Fascia sign, \d+ . \d+ mm, ACM/,
     / 04\d\d /,
   ])
     expect(sheet).toContainEqual(expect.stringMatching(said));

@@ -27,6 +27,12 @@ const LABELS: Record<PaperJobField, string> = {
   quotedBy: "Quoted by",
 };
 
+/** The company that a paper is made out to. */
+function withAbn(company: StoredEntity | undefined): string | undefined {
+  const abn = textOf(company?.attributes?.abn);
+  return abn ? `${company?.name} (ABN ${abn})` : company?.name;
+}
+
 /** What a quote or invoice says of its job, above the lines. */
 export function aboutJob(job: StoredEntity, paper: PricedPaper, visit: Visit): PaperRow[] {
   const { name, attributes = {} } = job;
@@ -34,7 +40,7 @@ export function aboutJob(job: StoredEntity, paper: PricedPaper, visit: Visit): P
   const says: Record<PaperJobField, string | undefined> = {
     name,
     description: textOf(attributes.description),
-    customer: payer ? joined([payer.name, customer?.name], ", who pays for ") : customer?.name,
+    customer: payer ? joined([withAbn(payer), customer?.name], ", who pays for ") : withAbn(customer),
     billTo: textOf(attributes.billing_address) ?? addressOf(payer) ?? addressOf(customer),
     attention: peopleOf(job, visit)[0]?.name ?? textOf(attributes.contact_name),
     customerPo: textOf(attributes.customer_po),

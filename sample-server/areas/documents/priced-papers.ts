@@ -1,4 +1,6 @@
 import type { PricedPaper } from "../../../src/records/document-settings";
+import { lineCode } from "../../../src/records/lines";
+import { joined } from "../../../src/words/joined";
 import type { Paper, PaperRow } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
@@ -21,9 +23,10 @@ const inWords = (amount: Cents): string =>
 /** What the job says of itself, and the lines with what they come to. */
 function pricedRows(jobId: string, kind: PricedPaper, paper: PricedLines, visit: Visit): PaperRow[] {
   const amounts = amountsOf(paper);
-  const lines = paper.lines.map(({ description, quantity = 1, total }): PaperRow => {
+  const lines = paper.lines.map(({ lineId = "", description, quantity = 1, total }): PaperRow => {
+    const code = kind === "quote" && lineCode(visit.see(entities, lineId)?.attributes);
     const words = quantity === 1 ? description : `${quantity} x ${description}`;
-    return [words, total === undefined ? "to be priced" : inWords(total)];
+    return [joined([code, words], ": "), total === undefined ? "to be priced" : inWords(total)];
   });
   const totals: PaperRow[] = amounts.gst
     ? [

@@ -1,3 +1,4 @@
+import { lineCode } from "../../../src/records/lines";
 import { installAddressOf } from "../../../src/records/places";
 import { jobCode } from "../../../src/records/status-words";
 import { joined } from "../../../src/words/joined";
@@ -31,7 +32,9 @@ function wordsOn(job: StoredEntity, visit: Visit): Record<string, string | undef
     address: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))),
     when: next.map((date) => `${typeOf(date).label}: ${whenOf(date)}`).join("\n"),
     contacts: contacts.map(({ name, mobile }) => joined([name, mobile], ", ")).join("\n"),
-    lines: activeLinesOf(job._id, visit).map(inWords).join("\n"),
+    lines: activeLinesOf(job._id, visit)
+      .map((line) => joined([lineCode(line.attributes), inWords(line)], ": "))
+      .join("\n"),
     goods: linesToMake(job._id, visit).map(inWords).join("\n"),
   };
 }
