@@ -60,6 +60,36 @@ describe("the office", () => {
     expect(screen.getByLabelText(FIELD).props.value).toBe("Sweep the floor");
   });
 
+  test("a to-do that is typed on a job outlives a look at the job's other tabs, and is added once", async () => {
+    const lookAway = async () => {
+      await tap(/^Items/);
+      await tap(/^Overview/);
+    };
+    await open("/jobs/job-1042");
+    await type(FIELD, "Order tape");
+    await lookAway();
+    expect(screen.getByLabelText(FIELD).props.value).toBe("Order tape");
+
+    business.faults.set({ delay: 5_000, paths: ["todos:add"] });
+    await tap("Add");
+    await lookAway();
+    await tap("Add");
+    await settle(10_000);
+    expect(kept("Order tape")).toHaveLength(1);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("");
+
+    business.faults.set({ fail: "drop after saving", paths: ["todos:add", "todos:list"] });
+    await type(FIELD, "Sweep the floor");
+    await tap("Add");
+    await settle(10_000);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+    business.faults.set();
+    await lookAway();
+    await tap("Add");
+    expect(kept("Sweep the floor")).toHaveLength(1);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("");
+  });
+
   test("a to-do moved to another day keeps its time", async () => {
     const text = "Book the loading zone in Petersham Road";
     const [todo] = kept(text);

@@ -5,6 +5,7 @@ import { useTeam } from "@/app-frame/use-team";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { Icon } from "@/screen-kit/icon";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { SoftChip } from "@/screen-kit/soft-chip";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -31,12 +32,12 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
   const theme = useTheme();
   const today = useToday();
   const { team, me } = useTeam();
-  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const [draft, setDraft] = useKept<Draft>(`to-do for ${job?.id ?? ""}`, EMPTY_DRAFT);
   const change = (members: Partial<Draft>) => setDraft((now) => ({ ...now, ...members }));
   const typing = useTyping(draft.text);
-  const addTodo = useAddTodo(job?.id);
-  const { run: add, busy } = useAction(async () => {
-    if (!draft.text.trim()) return;
+  const { addTodo, isOnItsWay, forget } = useAddTodo(job?.id);
+  const { run: add } = useAction(async () => {
+    if (!draft.text.trim() || isOnItsWay) return;
     if (await addTodo(toSend(draft, me, job ?? draft.job))) setDraft((now) => leftAfter(now, draft));
   });
   const pick = useTodoPickers(!job);
@@ -73,6 +74,8 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
           submitBehavior="submit"
           value={draft.text}
           onChangeText={(text) => {
+            // Whoever begins anew may want to say the same again.
+            if (!text.trim()) forget();
             change({ text });
             typing.setCaret(text.length);
           }}
@@ -84,7 +87,7 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
           size="sm"
           kind={hasText ? "primary" : "soft"}
           disabled={!hasText}
-          busy={busy}
+          busy={isOnItsWay}
           onPress={add}
         />
       </View>
