@@ -45,13 +45,15 @@ function asSent(certificate: StoredCertificate, visit: Visit): Certificate {
   };
 }
 
-/** Everybody who has done the induction of a venue. */
+const lastDay = ({ expiresOn = "9999-12-31" as Day }: StoredCertificate): Day => expiresOn;
+
+/** Everybody who has done the induction of a venue, with the one of theirs that holds longest. */
 export const inductedAt = (venueId: string, visit: Visit): InductedPerson[] =>
-  visit.list(certificates, { kind: "induction", venueId }).map((certificate) => ({
-    name: visit.see(staff, certificate.userId)?.name ?? "",
-    current: isCurrent(certificate, visit),
-    expiresOn: certificate.expiresOn,
-  }));
+  visit.list(staff).flatMap(({ _id: userId, name }) => {
+    const theirs = visit.list(certificates, { kind: "induction", venueId, userId });
+    const [best] = theirs.sort((one, other) => lastDay(other).localeCompare(lastDay(one)));
+    return best ? { name, current: isCurrent(best, visit), expiresOn: best.expiresOn } : [];
+  });
 
 export function takeOffCertificate(fileId: string, visit: Visit): void {
   const { name, certificateId } = visit.get(certificateFiles, fileId);
