@@ -46,3 +46,13 @@ test("a question that comes up while a row is held stays when the finger lifts, 
   await phone.mouse.click(200, 20);
   await question.waitFor({ state: "detached" });
 });
+
+test("a keyboard goes on from the button that led to another screen", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/more");
+  await phone.getByRole("button", { name: "My certificates" }).press("Enter");
+  await phone.getByRole("button", { name: "Add a certificate" }).press("Enter");
+  await phone.waitForURL("**/inductions/edit");
+  await phone.goBack();
+  await phone.locator("[aria-label='Add a certificate']:focus").waitFor();
+});

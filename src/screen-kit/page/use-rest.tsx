@@ -1,6 +1,7 @@
 import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
+import { useKeptFocus } from "@/platform/kept-focus";
 import { useScreenFocused } from "./screen-focus";
 
 const TO_SEE_IT = 300;
@@ -61,6 +62,7 @@ export function SheetRest() {
 /** The same for a screen, drawn last in it: when it has just opened, and when what lay over it has gone. */
 export function ScreenRest() {
   const isFocused = useScreenFocused();
+  useKeptFocus(isFocused);
   const { cover, rest } = useRest(isFocused);
   const restNow = useEffectEvent(rest);
   const wasFocused = useRef(isFocused);
