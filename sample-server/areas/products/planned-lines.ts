@@ -25,11 +25,13 @@ export interface Wanted extends Chosen {
   /** What was changed on its parts, by their keys. */
   parts?: PartToAdd[];
   excludeItems?: string[];
+  /** What the line that becomes it says already. */
+  line?: LineAttributes;
 }
 
 /** The lines that a product makes: one, or one for each item of a kit. */
 export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pick<Visit, "list">): PlannedLine[] {
-  const { quantity = 1, parts: changes = [], excludeItems = [], variant, answers } = wanted;
+  const { quantity = 1, parts: changes = [], excludeItems = [], variant, answers, line } = wanted;
   const { label, parts, items } = resolve(product, variant);
   const types = allMaterials(reader);
 
@@ -54,7 +56,7 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
         variant_label: label,
         flow_answers: answers,
       },
-      steps: steps.map((step) => ownStep(step, steps, makes)),
+      steps: steps.map((step) => ownStep(step, steps, { ...line, ...makes })),
       parts: withSizes(made).flatMap((part) => {
         const { skip, ...change } = changes.find(({ key }) => key === part.key) ?? {};
         return skip ? [] : plannedPart({ ...part, ...given(change) }, count, stepsOf(part.key));

@@ -28,9 +28,9 @@ export function putOnLine(
   chosen: Chosen,
 ): ResizedPart[] {
   const line = getLine(records, lineId);
-  const [planned] = plannedLines(product, { ...chosen, quantity: pieces(line) }, records);
-  if (!planned || product.items?.length) throw new Refusal(422, "A kit is put on from the website.");
   const { attributes: old = {} } = line;
+  const [planned] = plannedLines(product, { ...chosen, quantity: pieces(line), line: old }, records);
+  if (!planned || product.items?.length) throw new Refusal(422, "A kit is put on from the website.");
   const isApproved = stepsOf(lineId, records).some(({ step, process }) => process.type === "print_file" && step.doneAt);
 
   const { specification, install_notes, notes_for, ...taken } = planned.attributes;

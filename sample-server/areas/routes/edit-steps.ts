@@ -5,6 +5,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn } from "./choices";
+import { takeFromPrint } from "./line-material";
 import { everyStepOf, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
@@ -35,7 +36,10 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
   for (const [index, step] of inOrder.entries()) {
     const position = index + 1;
     if (step._id) records.patch(steps, step._id, { ...step, position });
-    else records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
+    else {
+      const added = records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
+      if (records.get(processes, added.processId).prints) takeFromPrint(records, visit, itemId, added);
+    }
   }
   priceFromMaking(records, visit, itemId);
 }

@@ -110,7 +110,7 @@ test("after a reprint nobody has told what it used, until somebody does", async 
 test("other stock is what the line says it is made of, beside what was quoted, and no other line is made of it", async () => {
   const server = createSampleServer();
   const [office, printer] = [askAs("office", server), askAs("printer", server)];
-  const [jobId, aframes] = ["job-1049", "line-1049-2"];
+  const aframes = "line-1049-2";
   const usedOn = async (lineId: string) => {
     const { [lineId]: steps = [] } = await office.read("processes:forItems", { itemIds: [lineId] });
     return steps.flatMap(({ materials }) => materials.map(({ name }) => name));
@@ -128,13 +128,8 @@ test("other stock is what the line says it is made of, beside what was quoted, a
     ]),
   });
 
-  await office.save("lines:add", { jobId, name: "Something else" });
   const { lineIds } = await office.save("lines:duplicate", { lineIds: [aframes] });
-  const added = (await office.read("entities:getDetail", { entityId: jobId }))?.items.find(
-    ({ name }) => name === "Something else",
-  );
-  await office.save("routes:onLines", { lineIds: [added?._id], fromLineId: aframes });
-  for (const lineId of [added?._id ?? "", ...lineIds]) expect(await usedOn(lineId)).toEqual(["Corflute 5mm"]);
+  expect(await usedOn(lineIds[0] ?? "")).toEqual(["Corflute 5mm"]);
 });
 
 test("a reprint on the stock that was used is no change of stock, another roll of the same material is", async () => {

@@ -4,6 +4,7 @@ import { fitsOptions } from "../../../src/records/material-picks";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { setOnLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
 import { type StepWithProcess, stepsOf } from "./line-steps";
 import { followQuantity } from "./pieces-made";
@@ -52,7 +53,7 @@ export function followLine(records: Writer, visit: Visit, old: StoredEntity): vo
 
 type HowMade = Pick<StoredStep, "processId" | "materials" | "sided" | "makes">;
 
-/** A step of another line or of a product, on what this line is made of and on its own sides. */
+/** A step of another line or of a product, on the material and the sides of this line; without them where it says none. */
 export function ownStep(
   { processId, materials, sided, makes }: HowMade,
   ofOther: HowMade[],
@@ -61,10 +62,19 @@ export function ownStep(
   const [main] = ofOther.flatMap((step) => step.materials);
   return {
     processId,
-    materials: materials.flatMap((used) =>
-      own.material && used.material_type_id === main?.material_type_id ? materialOf(own) : used,
-    ),
-    sided: sided && isSided(own.sided) ? own.sided : sided,
+    materials: materials.flatMap((used) => (used.material_type_id === main?.material_type_id ? materialOf(own) : used)),
+    sided: sided && isSided(own.sided) ? own.sided : undefined,
     makes,
   };
+}
+
+/** A line that doesn't say its material or its sides has those of the print that it is given. */
+export function takeFromPrint(records: Writer, { now }: Visit, itemId: string, { materials, sided }: HowMade): void {
+  const { attributes = {} }: { attributes?: LineAttributes } = records.get(entities, itemId);
+  const [used] = materials;
+  if (used && !attributes.material) {
+    const { material_type_id, options: material_options } = used;
+    setOnLine(records, now, itemId, { material: materialNames(records)(used), material_type_id, material_options });
+  }
+  if (sided && !attributes.sided) setOnLine(records, now, itemId, { sided });
 }

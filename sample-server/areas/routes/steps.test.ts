@@ -62,6 +62,27 @@ test("lines made like a double-sided A-frame stay on their own material and side
     expect(await find(line, "Printer - Flatbed")).toMatchObject({ materials: [{ name }], sided: "single" });
 });
 
+test("a line that doesn't say what it is made of gets another one's steps without its stock, or says so, too", async () => {
+  const { read, save, find } = business();
+  const jobId = "job-1048";
+  const added = async (name: string) => {
+    await save("lines:add", { jobId, name });
+    const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+    return items.find((line) => line.name === name)?._id ?? "";
+  };
+  const [aframe, nameplate, again] = ["line-1060-2", await added("Agency nameplate"), await added("A-frame")];
+  await save("routes:onLines", { lineIds: [nameplate], fromLineId: aframe });
+  const copied = await find(nameplate, "Printer - Flatbed");
+  expect([copied?.materials, copied?.sided]).toEqual([[], undefined]);
+
+  const { [again]: past } = await read("routes:fromPast", { jobId });
+  await save("routes:set", { itemId: again, steps: past?.steps });
+  const print = await find(again, "Printer - Flatbed");
+  const line = await read("entities:get", { entityId: again });
+  expect(line?.attributes).toMatchObject({ material: "Corflute 5mm", sided: "double" });
+  expect(print).toMatchObject({ materials: [{ name: "Corflute 5mm" }], sided: "double" });
+});
+
 test("what the office changes on a line, the floor reads on its steps; what goes on top stays", async () => {
   const { save, steps, find } = business();
   const [fascia, material] = ["line-1064-1", "Corflute 5mm"];

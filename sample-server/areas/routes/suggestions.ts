@@ -76,9 +76,12 @@ export function asMadeBefore(
   if (!latest?.job) return undefined;
   const types = allMaterials(visit);
   const ofPast = stepsAsPlanned(latest.past._id, visit);
+  const [now, before]: (LineAttributes | undefined)[] = [line.attributes, latest.past.attributes];
+  // What this line doesn't say is offered as it was then.
+  const wanted = { ...(now?.material ? now : before), sided: now?.sided ?? before?.sided };
   return {
     steps: ofPast.map((step) => {
-      const own = ownStep(step, ofPast, line.attributes);
+      const own = ownStep(step, ofPast, wanted);
       const materials = own.materials.map((used) => ({
         ...used,
         name: types.find(({ _id }) => _id === used.material_type_id)?.name,
