@@ -10,11 +10,15 @@ import { stepsBackTo } from "./reads-on-screen";
 const isWorthAnotherTry = (error: Error) =>
   !(error instanceof ApiError && (error.status === 401 || error.ranOutOfTime));
 
+/** A job that was looked up in the van is still there in the basement, hours later and without signal. */
+const KEPT_FOR = 4 * 60 * 60_000;
+
 /** The one cache of everything read from the server. It lives in memory and is emptied on every sign-out. */
 export const queryCache = new QueryClient({
   defaultOptions: {
     queries: {
       staleTime: 15_000,
+      gcTime: KEPT_FOR,
       retry: (failures, error) => isWorthAnotherTry(error) && failures < 2,
       networkMode: "always",
     },
