@@ -1,7 +1,8 @@
-import { act, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
 import { Alert } from "react-native";
 import { showAlert } from "@/platform/alert";
 import { inTheApp } from "@/testing/in-the-app";
+import { alertTitles, user } from "@/testing/phone-user";
 import { Button } from "./button";
 import { Sheet } from "./sheet";
 
@@ -34,4 +35,23 @@ test("a second tap on an alert's button doesn't hit what lies under it", async (
   expect(isResting()).toBe(false);
   act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
   expect(isResting()).toBe(true);
+});
+
+test.each<[string, { changed?: boolean; busy?: boolean }, string, number, number]>([
+  ["closes at once when nothing was typed", {}, "", 0, 1],
+  ["asks before what was typed is lost", { changed: true }, "Leave it", 1, 1],
+  ["leaves what was typed when the user stays", { changed: true }, "Stay", 1, 0],
+  ["does nothing while it is saved", { changed: true, busy: true }, "", 0, 0],
+])("a tap beside a sheet %s", async (_does, state, answer, questions, closings) => {
+  user.answers = [answer];
+  const onClose = jest.fn();
+  render(
+    <Sheet title="Note" {...state} onClose={onClose} footer={null}>
+      {null}
+    </Sheet>,
+    inTheApp,
+  );
+  await act(async () => void fireEvent.press(screen.getByRole("button", { name: "Close" })));
+  expect(alertTitles()).toEqual(Array(questions).fill("Leave without saving?"));
+  expect(onClose).toHaveBeenCalledTimes(closings);
 });

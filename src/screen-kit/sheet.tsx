@@ -14,12 +14,18 @@ import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native
 import { BottomSheet } from "./bottom-sheet";
 import { FlowingText } from "./flowing-text";
 import { useLowerEdge } from "./page/keyboard-screen";
+import { mayLeave } from "./saving/use-form-screen";
 import { font, space, useTheme } from "./theme";
+import { useAction } from "./use-action";
 
 interface SheetProps {
   title: string;
   /** A line that explains the task. */
   subtitle?: string;
+  /** Something was typed or picked here: a tap beside the sheet, or "back", asks before it is lost. */
+  changed?: boolean;
+  /** It is being saved, and stays open until that has ended. */
+  busy?: boolean;
   /** The user tapped beside the sheet or went back. The sheet stays until the caller takes it away. */
   onClose: () => void;
   /** The `Button`s at the foot, side by side. */
@@ -36,15 +42,18 @@ function useIsDue(): boolean {
 }
 
 /** A short task that comes up over the screen it belongs to: a note, a reason, what was used. */
-export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps) {
+export function Sheet({ title, subtitle, changed = false, busy = false, onClose, footer, children }: SheetProps) {
   const theme = useTheme();
   const bottom = useLowerEdge();
   const isDue = useIsDue();
+  const { run: close } = useAction(async () => {
+    if (!busy && (!changed || (await mayLeave()))) onClose();
+  });
   return (
     <BottomSheet
       visible={isDue}
       avoidKeyboard
-      onClose={onClose}
+      onClose={close}
       style={[styles.sheet, { backgroundColor: theme.bg, paddingBottom: bottom + space.sm }]}
     >
       <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>

@@ -41,7 +41,9 @@ export function AcceptSheet({ quote, jobId, onClose }: AcceptSheetProps) {
     <Sheet
       title={`Mark ${reference} accepted`}
       subtitle={`For when they said yes by phone or email. The job goes to In progress at ${money(total)}${gstWords(Boolean(gst)).withGst}.${held}`}
-      onClose={() => !accepting.busy && onClose()}
+      changed={!!(name.trim() || po.trim())}
+      busy={accepting.busy}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={accepting.busy} onPress={onClose} />

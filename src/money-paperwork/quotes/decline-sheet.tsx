@@ -29,7 +29,9 @@ export function DeclineSheet({ quote, jobId, onClose }: DeclineSheetProps) {
     <Sheet
       title={`Mark ${reference} turned down?`}
       subtitle="For when the customer said no. The quote stays on the job, marked turned down, and the job stays where it is. Nothing is sent to the customer."
-      onClose={() => !declining.busy && onClose()}
+      changed={!!reason.trim()}
+      busy={declining.busy}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={declining.busy} onPress={onClose} />

@@ -43,8 +43,8 @@ export function CheckStep({
     <Sheet
       title={`${title}?`}
       subtitle={`Check it once more.${isTried ? "" : " Nothing has gone yet."}`}
-      // Nobody closes it by mistake while the mail goes out.
-      onClose={sending ? () => {} : onBack}
+      busy={sending}
+      onClose={onBack}
       footer={
         <>
           <Button label="Back" kind="secondary" disabled={sending} onPress={onBack} />

@@ -4,10 +4,8 @@ import type { EmailPreview } from "@/records/paper-mail";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { mayLeave } from "@/screen-kit/saving/use-form-screen";
 import { Sheet } from "@/screen-kit/sheet";
 import { TextAction } from "@/screen-kit/text-action";
-import { useAction } from "@/screen-kit/use-action";
 import { CheckStep } from "./check-step";
 import type { EmailPart } from "./email-part";
 import { fromWhere, notWhole, type SendRequest, sendLabel, shortName } from "./recipient-entries";
@@ -51,10 +49,6 @@ export function RecipientsSheet({
   const sender = senders.find(({ key }) => key === senderKey) ?? senders[0];
   const [isChecking, setChecking] = useState(false);
   const [isTried, setTried] = useState(false);
-  // A tap beside the sheet, or one "back" too many, mustn't lose a letter.
-  const leaving = useAction(async () => {
-    if (!recipients.isWritten || (await mayLeave())) onClose();
-  });
 
   const request: SendRequest = {
     ...chosen,
@@ -95,7 +89,8 @@ export function RecipientsSheet({
     <Sheet
       title={title}
       subtitle={subtitle ?? fromWhere(recipients.preview, isJustContact)}
-      onClose={leaving.run}
+      changed={recipients.isWritten}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" onPress={onClose} />

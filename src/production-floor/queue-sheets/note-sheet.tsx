@@ -38,7 +38,9 @@ export function NoteSheet({ stepId, name, notes, onClose, onSaved }: NoteSheetPr
     <Sheet
       title={`Note on ${name}`}
       subtitle="Everyone working on this piece sees it, here and on the job."
-      onClose={() => !busy && onClose()}
+      changed={!!note}
+      busy={busy}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />

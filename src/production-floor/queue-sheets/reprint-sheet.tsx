@@ -88,7 +88,9 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     <Sheet
       title={`Make some again: ${name}`}
       subtitle={`${name} goes back by this many, and any steps after it wait for the new pieces. The material used is noted as wasted against the job.`}
-      onClose={() => !busy && onClose()}
+      changed={!!reason || again !== 1}
+      busy={busy}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />

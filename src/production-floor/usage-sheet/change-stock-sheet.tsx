@@ -40,7 +40,9 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
     <Sheet
       title={`Change stock: ${name}`}
       subtitle="Pick what you're using instead. It's used for this from now on, the office is told, and the price stays as quoted."
-      onClose={() => !busy && onClose()}
+      changed={!!reason || Object.keys(picked).length > 0}
+      busy={busy}
+      onClose={onClose}
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />

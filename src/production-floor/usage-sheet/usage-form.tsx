@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { MaterialUse, UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -20,7 +21,8 @@ interface UsageFormProps {
 
 /** What a step has used, filled in with what was planned, so that the usual answer is one tap. */
 export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: UsageFormProps) {
-  const [materials, setMaterials] = useState(() => asPlanned(suggestion, replace));
+  const [opened] = useState(() => asPlanned(suggestion, replace));
+  const [materials, setMaterials] = useState(opened);
   const tellUsed = useTellUsed(stepId, replace);
   const { run, busy } = useAction(async () => {
     if (await tellUsed(materials)) onSaved();
@@ -36,7 +38,9 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     <Sheet
       title={replace ? "What was actually used?" : "What did you use?"}
       subtitle={joined(subtitle, " ")}
-      onClose={() => !busy && onClose()}
+      changed={!isSameValue(materials, opened)}
+      busy={busy}
+      onClose={onClose}
       footer={
         <View style={styles.buttons}>
           <Button

@@ -12,7 +12,8 @@ interface NameViewProps {
 
 /** Asks what a saved view shows. */
 export function NameView({ localId, photoId, onClose }: NameViewProps) {
-  const [name, setName] = useState(() => readKept(localId)?.photos.find(({ id }) => id === photoId)?.note ?? "");
+  const [opened] = useState(() => readKept(localId)?.photos.find(({ id }) => id === photoId)?.note ?? "");
+  const [name, setName] = useState(opened);
   const save = () => {
     nameView(localId, photoId, name.trim());
     onClose();
@@ -21,6 +22,7 @@ export function NameView({ localId, photoId, onClose }: NameViewProps) {
     <Sheet
       title="Name this view"
       subtitle={`What it shows, like "From the stage" or "Main doors". It's the camera's name on the website.`}
+      changed={name !== opened}
       onClose={onClose}
       footer={
         <>

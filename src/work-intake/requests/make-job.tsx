@@ -22,7 +22,8 @@ interface MakeJobProps {
 /** Makes a request a job, with the lines that are read out of its e-mails meanwhile. */
 export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
   const leadOn = useLeadOn();
-  const [typed, setTyped] = useState(candidate.title ?? "");
+  const [opened] = useState(candidate.title ?? "");
+  const [typed, setTyped] = useState(opened);
   const name = typed.trim();
   const reading = useMailReading(candidate);
   const isReading = !!reading?.step;
@@ -33,15 +34,16 @@ export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
     leadOn(() => open(jobId));
   });
   const next = useNextNumbers(busy);
-  const close = () => !busy && onClose();
   return (
     <Sheet
       title="Make this a job"
       subtitle={whatHappens(candidate, next?.number)}
-      onClose={close}
+      changed={typed !== opened}
+      busy={busy}
+      onClose={onClose}
       footer={
         <>
-          <Button label="Cancel" kind="secondary" disabled={busy} onPress={close} />
+          <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />
           <Button
             label={isReading ? "Reading…" : "Make the job"}
             busy={isReading || busy}
