@@ -18,12 +18,14 @@ export const isUrgent = ({ neededAsap, neededBy }: StoredRequest, { now }: Pick<
 
 export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest, visit: Visit): JobCandidate {
   const { companyId = "", contactId = "", threadIds = [] } = request;
+  const emails = threadIds.flatMap((id) => visit.see(threads, id)?.messages ?? []);
   return {
     ...request,
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,
     neededSoon: isUrgent({ ...request, order }, visit),
     priorityReasons: reasonsFor(request, visit),
+    messageCount: emails.length || request.messageCount,
     draft: { items: order.lines.map(asItem), facts: [...datesIn(request), ...facts] },
     ...(threadIds[0] && { mailVisible: !!seenThread(threadIds[0], visit) }),
     ...(mailbox && mailbox !== "shared" && { mailboxOwner: nameOf(mailbox, visit) }),

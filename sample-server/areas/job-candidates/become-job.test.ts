@@ -2,6 +2,9 @@ import { startOfDay } from "date-fns";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { filedFiles } from "../files/tables";
+import { withReply } from "../inbox/reply";
+import { threads } from "../inbox/tables";
+import { staff } from "../orgs/staff";
 
 test("a job has the install day that its request asks for, and the photo that came with it", async () => {
   const server = createSampleServer();
@@ -35,4 +38,17 @@ test("of the jobs that wait for their quote, those have been chased whose custom
     chased.push((await read("quotes:owed")).find(({ id }) => id === entityId)?.chased);
   }
   expect(chased).toEqual([false, true]);
+});
+
+test("a request counts the answers to its e-mails, too", async () => {
+  const server = createSampleServer();
+  const { read } = askAs("office", server);
+  const count = async () => (await read("jobCandidates:get", { candidateId: "request-flags" }))?.messageCount ?? 0;
+  const before = await count();
+  const office = server.store.find(staff, "office");
+  if (!office) throw new Error("Nobody can answer.");
+  const visit = server.store.visit(office);
+  const thread = visit.get(threads, "thread-office-7");
+  visit.quietly(({ patch }) => patch(threads, thread._id, withReply(thread, "Twelve, by Friday?", visit)));
+  expect([before, await count()]).toEqual([thread.messages.length, thread.messages.length + 1]);
 });
