@@ -1,7 +1,10 @@
 import type { NotificationSettings } from "../../../src/records/notifications";
+import { jobCode } from "../../../src/records/status-words";
 import type { notificationsCalls } from "../../../src/server-calls/notifications";
 import type { Answers, Counts } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
+import { codeParts } from "../entities/jobs";
+import { entities } from "../entities/tables";
 import { hearing, told } from "./tables";
 
 const LEVELS = [
@@ -43,7 +46,10 @@ export const notificationsAnswers: Answers<typeof notificationsCalls> = {
       .reverse()
       .sort((a, b) => b.at - a.at)
       .slice(0, limit)
-      .map(({ staffId: _staffId, ...notification }) => notification);
+      .map(({ staffId: _staffId, ...notification }) => {
+        const job = visit.see(entities, notification.jobId ?? "");
+        return { ...notification, jobCode: job && jobCode(codeParts(job)), jobName: job?.name };
+      });
     return { items, unreadByType: counts };
   },
 

@@ -21,10 +21,10 @@ const KINDS: Record<string, Pick<Told, "type" | "kind">> = {
 const PAGES: Record<string, string> = { install: "/install", proof: "/items" };
 
 function onJob(number: number, kind: keyof typeof KINDS, who: string, summary: string): Told {
-  const { id: jobId = "", name: jobName } = SAMPLE_JOBS.find((job) => job.number === number) ?? {};
+  const { id: jobId = "" } = SAMPLE_JOBS.find((job) => job.number === number) ?? {};
   const { type = "job", ...about } = KINDS[kind] ?? {};
   const href = `/app/projects/${jobId}${PAGES[type] ?? ""}`;
-  return { who, summary, type, ...about, href, jobCode: `JP${number}`, jobName, jobId };
+  return { who, summary, type, ...about, href, jobId };
 }
 
 const mention = (who: string, summary: string): Told => ({ who, summary, type: "mention", href: "/app/chat/general" });

@@ -52,6 +52,20 @@ test("colleagues hear of what concerns them, and nobody of what they did themsel
   expect(onInstall).toHaveLength(1);
 });
 
+test("a notification calls its job as the job is called now", async () => {
+  const server = createSampleServer();
+  const [office, printer] = [askAs("office", server), askAs("printer", server)];
+  const entityId = "job-1050";
+  await office.save("jobPeople:set", { jobId: entityId, people: [{ userId: "printer", part: "any" }] });
+  const called = async () => {
+    const [told] = (await printer.read("notifications:feed", { limit: 1 })).items;
+    return [told?.jobCode, told?.jobName];
+  };
+  await office.save("jobs:act", { entityId, action: "change_status", stage: "quoting" });
+  await office.save("entities:update", { entityId, name: "Shed signs" });
+  expect(await called()).toEqual(["QP1050", "Shed signs"]);
+});
+
 test("whoever is on an install, or on its job, hears that it moves", async () => {
   const server = createSampleServer();
   const [office, owner] = [askAs("office", server), askAs("owner", server)];

@@ -1,7 +1,5 @@
 import type { Notification } from "../../../src/records/notifications";
-import { jobCode } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
-import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { told } from "./tables";
 
@@ -15,10 +13,8 @@ export function tell(whom: string[], news: News, { staff, now, quietly }: Visit)
   });
 }
 
-/** What a notification says of its job. */
-export const aboutJob = (job: StoredEntity): Pick<News, "jobId" | "jobCode" | "jobName" | "href"> => ({
-  jobId: job._id,
-  jobCode: jobCode(codeParts(job)) || undefined,
-  jobName: job.name,
-  href: `/app/projects/${job._id}`,
+/** Which job a notification is about. What it is called is said when the notification is read. */
+export const aboutJob = ({ _id }: StoredEntity): Pick<News, "jobId" | "href"> => ({
+  jobId: _id,
+  href: `/app/projects/${_id}`,
 });
