@@ -14,7 +14,7 @@ journeys("a line's page", {
       await taps("Yard sign");
       await saves({ "Unit price (ex GST)": "42.50" }, words("$127.50"), "Save");
     },
-    changes: () => ["Added Yard sign", "Changed unit price on Yard sign", "Changed width mm on Yard sign"],
+    changes: () => ["Added Yard sign", "Changed unit price on Yard sign", "Changed width on Yard sign"],
   },
 
   "the office splits a line into parts, and leaves notes about it": {

@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from "node:util";
 import type { EntityAttributes, EntityDetail, JobChange, RelatedEntity } from "../../../src/records/entities";
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
@@ -19,6 +18,7 @@ import { asSent } from "./as-sent";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
 import type { StoredEntity } from "./rows";
 import { entities, hiddenKeys, jobOf, links } from "./tables";
+import { whatChanged } from "./what-changed";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {
@@ -41,7 +41,7 @@ export const recordCalls = {
     const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
 
     const tellOfMoves = watchInstalls(old.kind === "project" ? entityId : undefined, visit);
-    visit.change({ entityId, summary: summaryOf(old, { ...members, ...attributes }) }, (records) => {
+    visit.change({ entityId, summary: whatChanged(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
       const before = records.get(entities, entityId);
       records.patch(entities, entityId, {
@@ -160,21 +160,6 @@ function refuseTakenCode({ list }: Writer, line: StoredEntity, code: string): vo
     ({ _id, attributes, status }) => _id !== line._id && status !== "archived" && attributes?.item_code === code,
   );
   if (other) throw new Refusal(422, `“${code}” is already the ID of ${other.name} on this job.`);
-}
-
-/** What changed in the words of the history: "Changed Reference to Shopfront 2". What was sent as it was isn't told. */
-function summaryOf(old: StoredEntity, changes: Record<string, unknown>): string {
-  const { kind, name } = old;
-  const was: Record<string, unknown> = { ...old.attributes, ...old };
-  const changed = Object.entries(changes).filter(([key, value]) => !isDeepStrictEqual(was[key] ?? null, value));
-  const words = changed.map(([key, value]) => {
-    const label = ATTRIBUTE_DEFS[kind]?.find((def) => def.key === key)?.label ?? key.replaceAll("_", " ");
-    if (value === null || value === "") return `cleared ${label}`;
-    const isShort = typeof value === "string" && value.length < 60;
-    return isShort ? `changed ${label} to ${value.replaceAll("_", " ")}` : `changed ${label}`;
-  });
-  const all = words.join(", ");
-  return `${all.charAt(0).toUpperCase()}${all.slice(1)}${kind === "item" ? ` on ${name}` : ""}`;
 }
 
 function setStatus(visit: Visit, entityId: string, status: string | undefined, verb: string): void {
