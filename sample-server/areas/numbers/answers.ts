@@ -33,6 +33,7 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
 
   "numbers:setNumbering": ({ quotes, ...chosen }, visit) => {
     refuseUnlessManager(visit);
+    refuseUnlessCounts(chosen.nextQuote, chosen.nextInvoice);
     const numbering = Object.fromEntries(Object.entries(chosen).map(([key, value]) => [key, value ?? undefined]));
     visit.quietly(({ get, patch }) => {
       if (quotes) patch(org, "org", { settings: { ...get(org, "org").settings, numbering: { quotes } } });
@@ -42,6 +43,7 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
 
   "numbers:setNext": ({ next }, visit) => {
     refuseUnlessManager(visit);
+    refuseUnlessCounts(next);
     const last = lastJobNumber(visit);
     if (next !== null && next <= last) throw new Refusal(422, `Job ${last} is there already, so it has to be higher.`);
     visit.quietly(({ patch }) => patch(numberings, NUMBERING, { nextJob: next ?? undefined }));
@@ -49,3 +51,8 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
 };
 
 const refuseUnlessManager = managersOnly("An owner or admin chooses how things are numbered.");
+
+function refuseUnlessCounts(...next: (number | null | undefined)[]): void {
+  if (next.some((one) => typeof one === "number" && !(Number.isSafeInteger(one) && one > 0)))
+    throw new Refusal(422, "It has to be a whole number, from 1 on.");
+}
