@@ -1,3 +1,4 @@
+import { jobSiteOf } from "../../src/records/places";
 import type { PaletteEntity } from "../../src/records/search";
 import type { searchCalls } from "../../src/server-calls/search";
 import type { Addresses } from "../engine/addresses";
@@ -5,7 +6,7 @@ import type { Answers } from "../engine/answers";
 import { fitOf, fold, isNear, matches } from "../engine/search";
 import type { Visit } from "../engine/store";
 import { events } from "./calendar/tables";
-import { customerOf } from "./entities/jobs";
+import { addressOf, customerOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities, jobOf } from "./entities/tables";
 import { threads } from "./inbox/tables";
@@ -36,6 +37,12 @@ function asHit(entity: StoredEntity, visit: Visit) {
 
 const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
   matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
+
+/** A street or suburb finds who and what is there, and the jobs that are made for it. */
+function isThere(search: string, { name, attributes, venueId = "" }: StoredEntity, { see }: Visit): boolean {
+  const site = jobSiteOf(attributes, addressOf(see(entities, venueId)));
+  return matches(search, name, attributes?.address, attributes?.install_address, site);
+}
 
 /** The jobs with a quote or invoice of that number, or whose customer's order has it. */
 function jobsByPaper(search: string, { list }: Visit): (entity: StoredEntity) => boolean {
@@ -75,15 +82,18 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
         perGroup,
       );
     const hasPaper = jobsByPaper(search, visit);
+    // Job 2009 stands before all that is in a suburb with that postcode.
+    const found = (kind: (typeof KINDS)[number]) => {
+      const live = visit.list(entities, { kind }).filter(({ status }) => status !== "archived");
+      const named = live.filter((entity) => fits(search, entity) || hasPaper(entity));
+      return [...new Set([...named, ...live.filter((entity) => isThere(search, entity, visit))])];
+    };
     return {
       entities: [
         ...KINDS.flatMap((kind) =>
           best(
             search,
-            visit
-              .list(entities, { kind })
-              .filter((entity) => entity.status !== "archived" && (fits(search, entity) || hasPaper(entity)))
-              .map((entity) => asHit(entity, visit)),
+            found(kind).map((entity) => asHit(entity, visit)),
             perGroup,
           ),
         ),

@@ -2,6 +2,7 @@ import { screen } from "expo-router/testing-library";
 import { open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { events } from "../../../sample-server/areas/calendar/tables";
+import { entities } from "../../../sample-server/areas/entities/tables";
 
 const business = sampleBusiness();
 const BOX = "Jobs, people, companies, venues, emails…";
@@ -28,6 +29,24 @@ test("a job is found by its number, those of its papers and orders, and by half 
   await searchFor("1042");
   await tap(/^JP1042 · Brightwater Cafe/);
   expect(app.getPathname()).toBe("/jobs/job-1042");
+});
+
+test("a street or suburb finds who and what is there, and the jobs that go up there", async () => {
+  await business.signIn("office");
+  business.colleague(({ patch }) => patch(entities, "job-1048", { number: 2009 }));
+  await open("/search");
+  for (const [place, found] of [
+    ["118 Miller", /^JP1045 · Hoarding/],
+    ["wharf road", /^Wharfside Convention Centre/],
+    ["Drummoyne", /^JP1056 · New signs/],
+  ] as const) {
+    await searchFor(place);
+    expect(screen.getByLabelText(found)).toBeVisible();
+  }
+  await searchFor("2009");
+  const [first, ...others] = screen.getAllByLabelText(/^J\w\d+ · /);
+  expect(first).toHaveAccessibleName(/^JP2009 · Lease boards/);
+  expect(others).not.toEqual([]);
 });
 
 test("a question finds guides first, and what isn't there is handed to the assistant", async () => {
