@@ -5,7 +5,7 @@ import type { Addresses } from "../engine/addresses";
 import type { Answers } from "../engine/answers";
 import { fitOf, fold, isNear, matches } from "../engine/search";
 import type { Visit } from "../engine/store";
-import { events } from "./calendar/tables";
+import { listEvents } from "./calendar/install-day";
 import { addressOf, customerOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities, jobOf } from "./entities/tables";
@@ -105,8 +105,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
         .filter(({ subject, summary }) => matches(search, subject, summary))
         .slice(0, perGroup)
         .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt })),
-      events: visit
-        .list(events)
+      events: listEvents(visit)
         .filter(({ title }) => matches(search, title))
         .slice(0, perGroup)
         .map(({ _id, title, allDay, startAt, jobId: entityId }) => ({ _id, title, allDay, startAt, entityId })),

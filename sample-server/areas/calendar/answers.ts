@@ -10,21 +10,21 @@ import { entities } from "../entities/tables";
 import { watchInstalls } from "../job-dates/moved-installs";
 import { tell } from "../notifications/telling";
 import { staff } from "../orgs/staff";
-import { keepInstallDay } from "./install-day";
+import { keepInstallDay, listEvents, withDay } from "./install-day";
 import { occurrencesOf } from "./occurrences";
 import type { StoredEvent } from "./rows";
 import { events } from "./tables";
 
 export const calendarAnswers: Answers<typeof calendarCalls> = {
   "calendar:listRange": ({ from, to, limit }, visit) =>
-    visit
-      .list(events)
+    listEvents(visit)
       .flatMap((event) => occurrencesOf(event, from, to).map((when) => ({ ...asSent(event, visit), ...when })))
       .sort((a, b) => a.startAt - b.startAt)
       .slice(0, limit),
 
   "calendar:get": ({ eventId }, visit) => {
-    const event = visit.see(events, eventId);
+    const kept = visit.see(events, eventId);
+    const event = kept && withDay(kept, visit);
     if (!event) return null;
     // Today's, also once it is over, else the next time.
     const today = startOfDay(visit.now);
@@ -78,7 +78,8 @@ const mayChange = ({ connected, ownerId }: StoredEvent, { staff: { _id }, role }
   !connected && (ownerId === _id || !!role.admin);
 
 function changeable(eventId: string, visit: Visit): StoredEvent {
-  const event = visit.get(events, eventId);
+  const event = withDay(visit.get(events, eventId), visit);
+  if (!event) throw new Refusal(422, "That install day has been taken off its job.");
   if (!mayChange(event, visit)) throw new Refusal(403, "Only who added it or an admin can change it.");
   return event;
 }

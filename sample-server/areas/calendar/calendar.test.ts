@@ -3,6 +3,7 @@ import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { occurrencesOf } from "./occurrences";
+import { events } from "./tables";
 
 const at = (text: string) => new Date(text).getTime();
 const fields: ArgsOf<"calendar:create"> = {
@@ -67,4 +68,36 @@ test("an install for a job is one of its install days for as long as it is one",
   expect(await days()).toEqual([{ ...day, day: "2031-03-06", from: undefined, to: undefined, note: "Bring the lift" }]);
   await office.save("calendar:remove", { eventId: event?._id });
   expect(await days()).toEqual([]);
+});
+
+test("an event that is an install day moves with it, stays there when only a note is typed, and goes with it", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("office", server);
+  const dayNow = async () => (await read("lineInstalls:forJob", { jobId: "job-1050" })).days?.[0];
+  await save("calendar:create", fields);
+  const { _id: eventId = "", dayId = "" } = server.store.list(events, { title: fields.title })[0] ?? {};
+  const day = { jobId: "job-1050", id: dayId };
+  await save("jobDates:setPeople", { ...day, userIds: ["installer"] });
+
+  const change = (to: Omit<ArgsOf<"lineInstalls:changeDay">, "jobId" | "id">) => () =>
+    save("lineInstalls:changeDay", { ...day, ...to });
+  const attributes = { install_date: at("2031-03-14T09:00") };
+  for (const [move, startAt, endAt] of [
+    [change({ day: "2031-03-10", from: "21:00", kind: "install" }), "2031-03-10T21:00", "2031-03-11T01:00"],
+    [change({ day: "2031-03-12", kind: "install" }), "2031-03-12T00:00", "2031-03-13T00:00"],
+    [() => save("entities:update", { entityId: day.jobId, attributes }), "2031-03-14T00:00", "2031-03-15T00:00"],
+    [change({ day: "2031-03-17", from: "07:00", kind: "bump_out" }), "2031-03-17T07:00", "2031-03-17T08:00"],
+  ] as const) {
+    await move();
+    const moved = await dayNow();
+    const event = await read("calendar:get", { eventId });
+    const now = { allDay: !moved?.from, startAt: at(startAt), endAt: at(endAt) };
+    expect(event).toMatchObject({ ...now, people: [{ userId: "installer" }] });
+    await save("calendar:update", { ...fields, ...now, eventId, people: ["installer"], description: `By ${startAt}` });
+    expect(await dayNow()).toEqual(moved);
+  }
+
+  await save("lineInstalls:removeDay", day);
+  expect(await read("calendar:get", { eventId })).toBeNull();
+  await expect(save("calendar:update", { ...fields, eventId })).rejects.toMatchObject({ status: 422 });
 });

@@ -2,6 +2,7 @@ import { format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
 import { type Day, type Instant, isDay } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
+import { events } from "../calendar/tables";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
@@ -132,6 +133,11 @@ export function changeDates(
   keepLinesOnTheirDays(records, jobId, was, dates);
   for (const { _id } of kept) if (dates.every((date) => date._id !== _id)) remove(jobDates, _id);
   for (const date of dates) if (!kept.includes(date)) add(jobDates, date);
+  // Whoever is on an install day is on its event in the calendar.
+  for (const { _id, dayId } of list(events, { jobId })) {
+    const day = dates.find((date) => date._id === dayId && !kept.includes(date));
+    if (day) patch(events, _id, { userIds: day.userIds ?? [] });
+  }
 
   const attributes: EntityAttributes = { ...job.attributes };
   for (const ownDate of OWN_DATES) {
