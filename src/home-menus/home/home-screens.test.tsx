@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Dimensions } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { readJson } from "@/platform/json-file";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
@@ -20,6 +21,7 @@ beforeEach(async () => {
 });
 
 test("a first start without an answer shows a Home that stays, and keeps nothing", async () => {
+  await business.signIn("installer");
   business.faults.set({ fail: 503, paths: ["orgs:myRole", "reports:homeMe"] });
   await open("/");
   await settle(8_000);
@@ -29,6 +31,13 @@ test("a first start without an answer shows a Home that stays, and keeps nothing
   }
   expect(screen.queryByLabelText("Change Home")).toBeNull();
   expect(kept()).toEqual({});
+
+  business.faults.set();
+  expect(screen.queryByTestId("resting")).toBeNull();
+  void refreshReads();
+  while (!screen.queryByLabelText("Change Home")) await settle(5);
+  // The installers' own icons have taken the places of others.
+  expect(screen.getByTestId("resting")).toBeTruthy();
 });
 
 /** As the phone tells it. */

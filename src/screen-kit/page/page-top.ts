@@ -54,26 +54,27 @@ export function useBroughtUp() {
   return { ref, onLayout };
 }
 
+function useRestWhen<Shown>(shown: Shown, isLate: (now: Shown, before: Shown) => boolean, ownRest?: () => void): void {
+  const top = use(PageTop);
+  const before = useRef(shown);
+  const look = useEffectEvent((now: Shown) => {
+    if (isLate(now, before.current)) (ownRest ?? top?.rest)?.();
+    before.current = now;
+  });
+  useEffect(() => look(shown), [shown]);
+}
+
 /**
  * For a part that comes in late and pushes on what lies below it: who taps right then means what stood there before, so
  * until the user can have seen it, the page takes no taps. Where several come in, one after another, `there` counts them. A
  * screen without a `Page` gives the `rest` of its own.
  */
-export function usePushesOn(there: boolean | number, ownRest?: () => void): void {
-  const top = use(PageTop);
-  const wasThere = useRef(there);
-  const rest = useEffectEvent(ownRest ?? (() => top?.rest()));
-  useEffect(() => {
-    if (there > wasThere.current) rest();
-    wasThere.current = there;
-  }, [there]);
-}
+export const usePushesOn = (there: boolean | number, ownRest?: () => void): void =>
+  useRestWhen(there, (now, before) => now > before, ownRest);
 
 /**
  * For rows that leave once they are tapped: the next one moves up to where the finger is, and whoever taps twice by
- * accident means the first. `count` tells how many there are.
+ * accident means the first. `rows` tells how many there are; or which, where others may take their places.
  */
-export function useRowsLeave(count: number, ownRest?: () => void): void {
-  usePushesOn(count, ownRest);
-  usePushesOn(-count, ownRest);
-}
+export const useRowsLeave = (rows: number | string, ownRest?: () => void): void =>
+  useRestWhen(rows, (now, before) => now !== before, ownRest);

@@ -104,6 +104,8 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
     // A list that has come in pushes on what lies below it.
     if (heights.has(id) && !editing) rest();
   };
+  // Once it is known whose Home it is, others may take the icons' places.
+  useRowsLeave(JSON.stringify(pages.map((items) => items.map(({ id }) => id))), () => !editing && rest());
   const isEmpty = pages.every((one) => !one.length);
 
   return (
