@@ -90,7 +90,7 @@ test("a proof that the customer has sent back since isn't said to be approved", 
   const [box] = screen.getAllByLabelText("Print file: proof with them");
   if (box) fireEvent.press(box);
   await settle();
-  expect(alerts().at(-1)?.[1]).toMatch(/^They have asked for changes since\./);
+  expect(alerts().at(-1)?.[1]).toMatch(/^Fascia sign, Print file: They have asked for changes since\./);
   expect(business.calls("processes:setStepDone")).toEqual([]);
 });
 
@@ -99,7 +99,7 @@ test("others hear from the server that they can't", async () => {
   await open(SHEET);
   user.answers = ["They approved it"];
   await tap("Print file: not done");
-  expect(alerts().at(-1)).toEqual(["That didn't save", "Ask somebody who approves proofs."]);
+  expect(alerts().at(-1)).toEqual(["That didn't save", "Fence mesh, Print file: Ask somebody who approves proofs."]);
   expect(screen.getByLabelText("Print file: not done")).toBeVisible();
 });
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { PartRef } from "@/records/entities";
 import { type RouteStep, stepTicked } from "@/records/steps";
-import { confirm, sayError } from "@/screen-kit/dialogs";
+import { confirm, sayErrorOf } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { dayTime } from "@/screen-kit/words";
 import { finishSteps, tickApproved, tickStep } from "../steps/tick-step";
@@ -15,8 +15,11 @@ export function useSheetTicks() {
   const [untold, setUntold] = useState<string[]>([]);
   const asked = useAction((question: () => Promise<void>) => question());
 
-  function finish(stepId: string) {
-    finishSteps([stepId]).then((ask) => setUntold((others) => [...others, ...ask]), sayError);
+  function finish(step: RouteStep, line: string) {
+    finishSteps([step._id]).then(
+      (ask) => setUntold((others) => [...others, ...ask]),
+      sayErrorOf(`${line}, ${step.name}`),
+    );
   }
 
   async function askApproved(step: RouteStep, { _id: lineId, name }: PartRef) {
@@ -27,7 +30,7 @@ export function useSheetTicks() {
       false,
       "Not yet",
     );
-    if (isApproved) tickApproved(lineId, step).catch(sayError);
+    if (isApproved) tickApproved(lineId, step).catch(sayErrorOf(`${name}, ${step.name}`));
   }
 
   async function askUntick({ _id, name, doneAt, doneBy }: RouteStep, line: string) {
@@ -39,7 +42,7 @@ export function useSheetTicks() {
       true,
       "Keep it ticked",
     );
-    if (isSure) tickStep(_id, false).catch(sayError);
+    if (isSure) tickStep(_id, false).catch(sayErrorOf(`${line}, ${name}`));
   }
 
   async function askAll({ label }: SheetColumn, left: RouteStep[]) {
@@ -50,7 +53,7 @@ export function useSheetTicks() {
       false,
       "Not now",
     );
-    if (isSure) finishSteps(left.map(({ _id }) => _id)).catch(sayError);
+    if (isSure) finishSteps(left.map(({ _id }) => _id)).catch(sayErrorOf(label));
   }
 
   return {
@@ -58,7 +61,7 @@ export function useSheetTicks() {
     tickerOf(step: RouteStep, line: PartRef): () => void {
       if (stepTicked(step)) return () => asked.run(() => askUntick(step, line.name));
       if (step.type === "print_file") return () => asked.run(() => askApproved(step, line));
-      return () => finish(step._id);
+      return () => finish(step, line.name);
     },
     /** Ticks every box left in a column, where its steps need no look each. */
     allTickerOf(column: SheetColumn, rows: readonly SheetRow<unknown>[]): (() => void) | undefined {

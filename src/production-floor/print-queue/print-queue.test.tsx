@@ -227,7 +227,8 @@ test("a piece that couldn't be finished comes back, and no other takes its tap",
   while (!screen.queryByLabelText(/^4 of 8 done/)) await settle(5);
   // What it pushes on takes no tap that was meant for another.
   expect(screen.getByTestId("resting")).toBeTruthy();
-  expect(alertTitles()).toEqual(["That didn't save"]);
+  // Others may have failed with it.
+  expect(alerts()).toEqual([["That didn't save", expect.stringMatching(/^A-frame, 8 of 8: /)]]);
 });
 
 test.each([

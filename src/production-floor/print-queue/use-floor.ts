@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { PrintRun, QueueEntry, RecentPrint } from "@/records/floor";
 import { shortMachine } from "@/records/steps";
-import { confirm, sayError } from "@/screen-kit/dialogs";
+import { confirm, sayError, sayErrorOf } from "@/screen-kit/dialogs";
 import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { joined } from "@/words/joined";
@@ -107,10 +107,11 @@ export function useFloor() {
   function count(entry: QueueEntry, typed: number, isOn = false): void {
     const qty = Math.min(Math.max(Math.round(typed), 0), entry.target);
     const done = countNow(entry.stepId);
-    if (done !== undefined && done !== qty) saveCount(entry, qty, isOn).catch(sayError);
+    if (done === undefined || done === qty) return;
+    saveCount(entry, qty, isOn).catch(sayErrorOf(`${entry.item.name}, ${qty} of ${entry.target}`));
   }
 
-  const askToBreakUp = useAction(async ({ _id: runId }: PrintRun, onSure: () => void) => {
+  const askToBreakUp = useAction(async ({ _id: runId, name }: PrintRun, onSure: () => void) => {
     const isSure = await confirm(
       "Break up this run?",
       "The pieces go back into the queue on their own. Nothing done on them is lost.",
@@ -119,7 +120,7 @@ export function useFloor() {
     );
     if (!isSure) return;
     onSure();
-    breakUp(runId).catch(sayError);
+    breakUp(runId).catch(sayErrorOf(name));
   });
 
   return {
@@ -147,13 +148,14 @@ export function useFloor() {
       if (done !== undefined) count(entry, done + by, true);
     },
     finishAll: (entries: readonly QueueEntry[], material: string) =>
-      void finishTogether(entries, material).catch(sayError),
-    finishRun: (run: PrintRun, entries: readonly QueueEntry[]) => void finishRunOf(run, entries).catch(sayError),
+      void finishTogether(entries, material).catch(sayErrorOf(material)),
+    finishRun: (run: PrintRun, entries: readonly QueueEntry[]) =>
+      void finishRunOf(run, entries).catch(sayErrorOf(run.name)),
     breakUp: askToBreakUp.run,
     notDone(print: RecentPrint): void {
       reopen(print.stepId).then(
         () => say({ text: `${print.item.name} is back on the ${machineWords(print)}` }),
-        sayError,
+        sayErrorOf(print.item.name),
       );
     },
   };
