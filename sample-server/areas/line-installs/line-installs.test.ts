@@ -139,3 +139,22 @@ test("a delivery is ticked off with its lines, and its lines with the delivery",
     expect(await state()).toEqual(done ? [true, "delivered", "ready"] : toDo);
   }
 });
+
+test("an install is booked as soon as the job has a day for it, until it has passed on a job that is made", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const jobId = "job-1048";
+  const isBooked = async () => (await read("reports:homeInstall")).jobs.some(({ _id }) => _id === jobId);
+  const seen: boolean[] = [];
+  for (const [day, stage] of [
+    ["2031-03-06", "enquiry"],
+    ["2031-03-06", "to_invoice"],
+    ["2031-03-06", "lost"],
+    ["2021-03-06", "quote_sent"],
+    ["2021-03-06", "to_invoice"],
+  ] as const) {
+    const install_date = parseISO(day).getTime();
+    await save("entities:update", { entityId: jobId, stage, attributes: { install_date } });
+    seen.push(await isBooked());
+  }
+  expect(seen).toEqual([true, true, false, true, false]);
+});

@@ -1,7 +1,7 @@
 import { endOfDay, startOfDay } from "date-fns";
 import type { BookedInstall } from "../../../src/records/install-days";
 import { installAddressOf } from "../../../src/records/places";
-import { jobCode, phaseOf } from "../../../src/records/status-words";
+import { canBeOverdue, jobCode, jobStage, phaseOf } from "../../../src/records/status-words";
 import { momentAt } from "../../../src/records/time";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
@@ -16,7 +16,8 @@ import { phaseOfLine } from "../routes/phases";
 export const installReports = {
   "reports:homeInstall": (_args, visit) => {
     const jobs = visit
-      .list(entities, { kind: "project", stage: "in_progress" })
+      .list(entities, { kind: "project" })
+      .filter(({ stage }) => !jobStage(stage)?.terminal)
       .flatMap((job) => bookedInstall(job, visit) ?? [])
       .sort((one, other) => one.at - other.at);
     const until = (end: number) => jobs.filter(({ at }) => at <= end).length;
@@ -26,14 +27,14 @@ export const installReports = {
 
 const WEEK = 7 * 24 * 60 * 60_000;
 
-/** A job's next install. One that has passed stays until everything is up. */
+/** A job's next install. One that has passed stays until everything is up, or the job is made. */
 export function bookedInstall(job: StoredEntity, visit: Visit): BookedInstall | undefined {
   const next = datesOf(job, visit).find(({ kind, done }) => kind === "install" && !done);
   if (!next || job.status === "archived") return undefined;
   const phases = linesToMake(job._id, visit).map((line) => phaseOf({ phase: phaseOfLine(line, visit) }));
   const at = momentAt(next.day, next.from ?? "09:00").getTime();
-  const isUp = phases.every(({ group }) => group === "done");
-  if (isUp && at < startOfDay(visit.now).getTime()) return undefined;
+  const isOver = !canBeOverdue(job) || phases.every(({ group }) => group === "done");
+  if (isOver && at < startOfDay(visit.now).getTime()) return undefined;
   return {
     _id: job._id,
     name: job.name,
