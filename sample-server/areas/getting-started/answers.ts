@@ -9,9 +9,13 @@ const mine = ({ see, staff }: Visit) =>
 export const gettingStartedAnswers: Answers<typeof gettingStartedCalls> = {
   "gettingStarted:mine": (_args, visit) => {
     const { done, hidden, finished } = mine(visit);
-    const tasks = (TASKS[visit.staff.position] ?? []).map((task) => ({ ...task, done: done.includes(task.key) }));
-    const count = tasks.filter((task) => task.done).length;
     const { key = "", name = "" } = visit.role;
+    const tasks = (TASKS[key] ?? []).map(({ isDone, ...task }) => ({
+      ...task,
+      look: !isDone,
+      done: isDone?.(visit) ?? done.includes(task.key),
+    }));
+    const count = tasks.filter((task) => task.done).length;
     return {
       show: !hidden && !finished,
       done: count,

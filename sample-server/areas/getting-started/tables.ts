@@ -1,13 +1,19 @@
 import type { GettingStartedTask } from "../../../src/records/getting-started";
+import type { Visit } from "../../engine/store";
 import { type Row, table } from "../../engine/table";
+import { sessionMessages } from "../agent/tables";
+import { steps } from "../routes/tables";
+import { certificates } from "../venue-site/certificates";
 
-type Task = Omit<GettingStartedTask, "done">;
+interface Task extends Omit<GettingStartedTask, "done" | "look"> {
+  /** What the user leaves who does it. Without it, going there is all. */
+  isDone?: (visit: Visit) => boolean;
+}
 
 const MAIL: Task = {
   key: "read-mail",
   title: "Read the mail on a job",
   body: "What a customer writes goes to their job by itself. Open a job and look under Emails.",
-  look: true,
   phone: { jobId: "job-1042", tab: "emails" },
   guide: { slug: "send-artwork-to-approve", video: true },
 };
@@ -15,28 +21,27 @@ const ASK: Task = {
   key: "ask",
   title: "Ask your assistant something",
   body: "“What's due this week?” is a good start. It looks things up, and can change them when you say so.",
-  look: false,
+  isDone: ({ list, staff }) => list(sessionMessages, { staffId: staff._id }).length > 0,
   phone: { screen: "assistant" },
 };
 const HOME: Task = {
   key: "home",
   title: "Put what you use on Home",
   body: "Hold any app and drag it, or tap Edit and Add.",
-  look: true,
   phone: { path: "/home-add" },
 };
 const PRINT: Task = {
   key: "print",
   title: "Count a piece on the print queue",
   body: "Tap how many are done. The job moves on by itself when all of them are.",
-  look: false,
+  isDone: ({ list, staff }) => list(steps, { doneBy: staff._id }).length > 0,
   phone: { screen: "print-queue" },
 };
 const CERTIFICATE: Task = {
   key: "certificate",
   title: "Keep your white card here",
   body: "Take a photo of it. You are told before it runs out, and have it with you on site.",
-  look: false,
+  isDone: ({ list, staff }) => list(certificates, { userId: staff._id, kind: "white_card" }).length > 0,
   phone: { path: "/inductions" },
   guide: { slug: "certificates", video: false },
 };
@@ -44,22 +49,20 @@ const NUMBERS: Task = {
   key: "numbers",
   title: "Say how your quotes are numbered",
   body: "They can carry the job's number or have their own.",
-  look: true,
   phone: { path: "/quotes-settings" },
 };
 const CARD: Task = {
   key: "card",
   title: "Add a card for the jobs that go ahead",
   body: "Quoting is free. The website has the plans.",
-  look: true,
   phone: { website: "/app/org-settings/billing" },
 };
 
-/** By what somebody does. */
+/** By the role. */
 export const TASKS: Record<string, Task[]> = {
-  management: [ASK, MAIL, NUMBERS, HOME, CARD],
-  production: [ASK, PRINT, HOME],
-  printer: [PRINT, ASK, HOME],
+  owner: [ASK, MAIL, NUMBERS, HOME, CARD],
+  office: [ASK, MAIL, HOME],
+  printing: [PRINT, ASK, HOME],
   install: [CERTIFICATE, ASK, HOME],
 };
 
@@ -71,6 +74,6 @@ interface StoredProgress extends Row {
 
 /** How far each member of staff has come, by their id. */
 export const progress = table<StoredProgress>("getting-started", () => [
-  { _id: "owner", done: ["ask", "read-mail"], hidden: false, finished: false },
+  { _id: "owner", done: ["read-mail"], hidden: false, finished: false },
   { _id: "office", done: [], hidden: true, finished: false },
 ]);
