@@ -1,13 +1,13 @@
 import { format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
+import type { JobDateKind } from "../../../src/records/job-dates";
 import { type Day, type Instant, isDay } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
 import { events } from "../calendar/tables";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
-import { deliveryStepsOf, installStepsOf } from "../routes/line-steps";
-import type { StoredStep } from "../routes/rows";
+import { type StepWithProcess, stepsOutOf } from "../routes/line-steps";
 import { steps } from "../routes/tables";
 import { typeOf } from "./date-types";
 import type { StoredJobDate } from "./rows";
@@ -30,9 +30,10 @@ export function wordFor(key: string): string | undefined {
   return found && typeOf(found).label;
 }
 
-function nextOf(
+/** The job's next date of a kind, or of one of the business's own types; once all are ticked off, the last. */
+export function nextOf(
   dates: StoredJobDate[],
-  { kind, type }: Pick<StoredJobDate, "kind" | "type">,
+  { kind, type }: { kind?: string; type?: string },
 ): StoredJobDate | undefined {
   const alike = dates.filter((date) => date.kind === kind && date.type === type);
   return alike.find(({ done }) => !done) ?? alike.at(-1);
@@ -81,16 +82,21 @@ export const isTyped = ({ _id }: StoredJobDate, { see }: Pick<Visit, "see">): bo
 export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string | undefined =>
   OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;
 
-/** The day that a line goes up, or is delivered: the one it was put on, else the job's next one for that. */
-export const dayOfStep = (
-  step: StoredStep | undefined,
-  dates: StoredJobDate[],
-  kind: "install" | "delivery" = "install",
-): StoredJobDate | undefined => dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind });
+/**
+ * The day on which a line goes up, or is delivered: the one it was put on, else the job's next one for that. What wasn't
+ * ready for a day that is done waits for the next.
+ */
+export function dayOfStep({ step, process }: StepWithProcess, dates: StoredJobDate[]): StoredJobDate | undefined {
+  const next = nextOf(dates, { kind: process.type });
+  const own = dates.find(({ _id }) => _id === step.dayId) ?? next;
+  return own?.done && !step.doneAt && next && !next.done ? next : own;
+}
 
-/** What has no step for it goes up with the job's install; where nothing goes up, it is delivered with the rest. */
-export const dayWithoutStep = (dates: StoredJobDate[]): StoredJobDate | undefined =>
-  dayOfStep(undefined, dates) ?? dayOfStep(undefined, dates, "delivery");
+/** What has no step for it goes up with the job's first install after it is made, or else out with a delivery. */
+export function dayWithoutStep(dates: StoredJobDate[], madeAt: Instant): StoredJobDate | undefined {
+  const daysOf = (way: JobDateKind) => dates.filter(({ kind, type }) => kind === way && !type);
+  return [...daysOf("install"), ...daysOf("delivery")].find(({ done, doneAt = 0 }) => !done || madeAt <= doneAt);
+}
 
 /** The date that is the job's due date as well, when that has nothing of its own to say. */
 export function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
@@ -109,13 +115,12 @@ export function withTick(dates: StoredJobDate[], id: string, doneAt?: Instant): 
 
 /** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
 function keepLinesOnTheirDays(records: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
-  const stepsOut = { install: installStepsOf, delivery: deliveryStepsOf };
-  for (const kind of ["install", "delivery"] as const)
-    for (const { step } of linesToMake(jobId, records).flatMap(({ _id }) => stepsOut[kind](_id, records))) {
-      const dayId = dayOfStep(step, was, kind)?._id;
-      const hasLeft = dayOfStep(step, dates, kind)?._id !== dayId;
-      if (hasLeft && dates.some((date) => date._id === dayId)) records.patch(steps, step._id, { dayId });
-    }
+  const isThere = (dayId?: string) => dates.some(({ _id }) => _id === dayId);
+  for (const one of linesToMake(jobId, records).flatMap(({ _id }) => stepsOutOf(_id, records))) {
+    if (isThere(one.step.dayId)) continue;
+    const dayId = dayOfStep(one, was)?._id;
+    if (dayOfStep(one, dates)?._id !== dayId && isThere(dayId)) records.patch(steps, one.step._id, { dayId });
+  }
 }
 
 /** Changes a job's dates, and with them what the job bears itself. */

@@ -19,7 +19,7 @@ import { changeDates, datedJobs, datesOf } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
-import { addStep, installProcess, installStepsOf } from "../routes/line-steps";
+import { addStep, installProcess, stepsOutOf } from "../routes/line-steps";
 import type { StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
 import { installLinesOf } from "./install-lines";
@@ -150,7 +150,7 @@ function putOn(
   { itemId, stepId }: { itemId: string; stepId?: string },
   at?: Pick<StoredStep, "dayId" | "from" | "to">,
 ): void {
-  const own = installStepsOf(itemId, records).map(({ step }) => step);
+  const own = stepsOutOf(itemId, records).flatMap(({ step, process }) => (process.type === "install" ? step : []));
   const when = { dayId: undefined, from: undefined, to: undefined, ...at };
   const step = own.find(({ _id }) => _id === stepId) ?? own[0];
   if (step) records.patch(steps, step._id, when);

@@ -132,11 +132,84 @@ test("a delivery is ticked off with its lines, and its lines with the delivery",
     expect(await state()).toEqual(done ? out : toDo);
   }
 
-  // What has no step for it then waits for the next delivery.
+  // It has gone, also with another delivery ahead.
   await save("jobDates:add", { jobId, kind: "delivery", day: later(dayOf(new Date()), 9) });
   for (const done of [true, false]) {
     await save("jobDates:setDone", { jobId, id, done });
-    expect(await state()).toEqual(done ? [true, "delivered", "ready"] : toDo);
+    expect(await state()).toEqual(done ? out : toDo);
+  }
+});
+
+test.each([
+  ["install", "delivery"],
+  ["delivery", "install"],
+])("each line is on the days of its own steps, with the %s ticked off before the %s", async (first, second) => {
+  const { read, save } = askAs("owner", createSampleServer());
+  // One is brought there and put up, the other only delivered.
+  const [board, poster] = ["line-1045-1", "line-1045-2"];
+  await save("jobDates:add", { jobId, kind: "delivery", day: later(dayOf(new Date()), 9) });
+  for (const itemId of [board, poster]) await save("processes:addToItem", { itemId, processId: "process-delivery" });
+  const dates = async () => (await read("jobDates:list", { jobId })).dates;
+  const tickDay = async (kind: string, done: boolean) =>
+    save("jobDates:setDone", { jobId, id: (await dates()).find((date) => date.kind === kind)?.id, done });
+  const tickStep = async (itemId: string, name: string, done: boolean) => {
+    const steps = (await read("processes:forItems", { itemIds: [itemId] }))[itemId];
+    await save("processes:setStepDone", { stepId: steps?.find((step) => step.name === name)?._id, done });
+  };
+  const phaseOf = async (entityId: string) => (await read("entities:get", { entityId }))?.phase;
+  const booked = async () => {
+    const job = (await read("reports:homeInstall")).jobs.find(({ _id }) => _id === jobId);
+    return job && [job.installed, job.lines];
+  };
+  const state = async () => [
+    (await dates()).filter(({ done }) => done).length,
+    await phaseOf(board),
+    await phaseOf(poster),
+    await booked(),
+  ];
+  expect((await read("lineInstalls:forJob", { jobId })).lines.map(({ itemId }) => itemId)).toEqual([board]);
+  const before = await state();
+  expect(before).toEqual([0, "to_install", "to_deliver", [1, 1]]);
+  for (const kind of [first, second]) await tickDay(kind, true);
+  const after = [2, "installed", "delivered", undefined];
+  expect(await state()).toEqual(after);
+  for (const kind of [first, second]) await tickDay(kind, false);
+  expect(await state()).toEqual(before);
+
+  // Step by step it comes to the same.
+  await tickStep(board, "Installation", true);
+  await tickStep(poster, "Delivery", true);
+  await tickStep(board, "Delivery", true);
+  expect(await state()).toEqual(after);
+  // What is delivered again isn't put up again.
+  await tickStep(poster, "Delivery", false);
+  expect(await state()).toEqual([1, "installed", "to_deliver", undefined]);
+});
+
+test("what wasn't ready for an install that is done waits for the next, until the tick is taken back", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const late = "line-1045-2";
+  const lastStep = async () => (await read("processes:forItems", { itemIds: [late] }))[late]?.at(-1)?._id;
+  const days = async () => (await read("lineInstalls:forJob", { jobId })).days ?? [];
+  const booked = async () => {
+    const job = (await read("reports:homeInstall")).jobs.find(({ _id }) => _id === jobId);
+    const counts = (await days()).map(({ count }) => count).join(" + ");
+    return `${counts}, next ${job ? `${job.installed} of ${job.lines} ready` : "none"}`;
+  };
+  const packed = await lastStep();
+  await save("processes:setStepDone", { stepId: packed, done: false });
+  await save("processes:addToItem", { itemId: late, processId: "process-install" });
+  const [first] = await days();
+  await save("lineInstalls:addDay", { jobId, day: later(first?.day as Day, 1), kind: "install" });
+  for (const done of [true, false, true]) {
+    await save("jobDates:setDone", { jobId, id: first?.id, done });
+    expect(await booked()).toBe(done ? "1 + 1, next 0 of 1 ready" : "2 + 0, next 1 of 2 ready");
+  }
+  await save("processes:setStepDone", { stepId: packed, done: true });
+  const last = await lastStep();
+  for (const done of [true, false]) {
+    await save("processes:setStepDone", { stepId: last, done });
+    expect(await booked()).toBe(`1 + 1, next ${done ? "none" : "1 of 1 ready"}`);
   }
 });
 

@@ -10,7 +10,7 @@ import { addressOf, codeParts, jobCalls } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { datesOf } from "../job-dates/dates-of-jobs";
-import { linesToMake } from "../lines/job-lines";
+import { linesOn } from "../line-installs/lines-out";
 import { phaseOfLine } from "../routes/phases";
 
 export const installReports = {
@@ -29,9 +29,11 @@ const WEEK = 7 * 24 * 60 * 60_000;
 
 /** A job's next install. One that has passed stays until everything is up, or the job is made. */
 export function bookedInstall(job: StoredEntity, visit: Visit): BookedInstall | undefined {
-  const next = datesOf(job, visit).find(({ kind, done }) => kind === "install" && !done);
+  const dates = datesOf(job, visit);
+  const next = dates.find(({ kind, done }) => kind === "install" && !done);
   if (!next || job.status === "archived") return undefined;
-  const phases = linesToMake(job._id, visit).map((line) => phaseOf({ phase: phaseOfLine(line, visit) }));
+  const lines = new Set(linesOn(next, dates, visit).map(({ line }) => line));
+  const phases = [...lines].map((line) => phaseOf({ phase: phaseOfLine(line, visit) }));
   const at = momentAt(next.day, next.from ?? "09:00").getTime();
   const isOver = !canBeOverdue(job) || phases.every(({ group }) => group === "done");
   if (isOver && at < startOfDay(visit.now).getTime()) return undefined;

@@ -1,11 +1,13 @@
 import type { Process } from "../../../src/records/processes";
 import { inStepOrder } from "../../../src/records/steps";
+import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { linesOf, type StoredLine } from "../lines/job-lines";
 
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
+import { pointAfter } from "./points";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
 
@@ -40,12 +42,16 @@ export const isPrintedApart = (partId: string, reader: Reader): boolean =>
 export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader): StoredLine[] =>
   linesOf(step.itemId, reader).filter(({ _id }) => !process.prints || !isPrintedApart(_id, reader));
 
-/** Putting it up, and what else is done on site. */
-export const installStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
-  stepsOf(lineId, reader).filter(({ process }) => process.type === "install");
+/** Delivering it, putting it up, and what else is done on site. */
+export const stepsOutOf = (lineId: string, reader: Reader): StepWithProcess[] =>
+  allStepsOf(lineId, reader).filter(({ process }) => pointAfter(process) === "done");
 
-export const deliveryStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
-  stepsOf(lineId, reader).filter(({ process }) => process.type === "delivery");
+/** When the last step of a line was done: never, as long as one is open or it has none. */
+export function madeAt(lineId: string, reader: Reader): Instant {
+  const never = Number.POSITIVE_INFINITY;
+  const ticks = allStepsOf(lineId, reader).map(({ step }) => step.doneAt ?? never);
+  return ticks.length ? Math.max(...ticks) : never;
+}
 
 /** What the business does first to put a line up. */
 export function installProcess({ list }: Reader): Process {

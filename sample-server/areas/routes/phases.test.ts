@@ -35,3 +35,10 @@ test("a cancelled line is cancelled everywhere", async () => {
   await save("jobs:moveLines", { jobId, point: "done" });
   expect(await phase()).toBe("cancelled");
 });
+
+test("a line that is made in parts is installed once it is up", async () => {
+  const { read, save } = business();
+  const lightbox = "line-1042-2";
+  await save("jobs:moveLines", { jobId, point: "done" });
+  expect((await read("entities:get", { entityId: lightbox }))?.phase).toBe("installed");
+});

@@ -5,7 +5,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { datesOf, dayWithoutStep } from "../job-dates/dates-of-jobs";
 import { isService } from "../lines/job-lines";
-import { allStepsOf, type StepWithProcess } from "./line-steps";
+import { allStepsOf, madeAt } from "./line-steps";
 import { PICKED_UP, type Point, pointAfter } from "./points";
 
 /** Where a line or part is in its making, which follows from its steps. */
@@ -29,22 +29,18 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
   const out = next("done");
   if (out) return out.process.type === "install" ? "to_install" : "to_deliver";
 
-  const last = all.at(-1)?.process.type;
-  if (last === "install") return "installed";
-  if (last === "delivery") return "delivered";
+  const goneBy = (way: string) => all.some(({ process }) => process.type === way);
+  if (goneBy("install")) return "installed";
+  if (goneBy("delivery")) return "delivered";
   if (line.stage === PICKED_UP) return "done";
-  return wentAlong(line, all, visit) ?? "ready";
+  return wentAlong(line, visit) ?? "ready";
 }
 
-/** What has no step for it goes up with the job's install, or out with its delivery, as long as it is made by then. */
-function wentAlong(
-  { parentId }: StoredEntity,
-  made: StepWithProcess[],
-  visit: Pick<Visit, "list">,
-): PhaseKey | undefined {
+/** What has no step for it is out with the install or the delivery that it goes along with. */
+function wentAlong({ _id, parentId }: StoredEntity, visit: Pick<Visit, "list">): PhaseKey | undefined {
   const [job] = visit.list(entities, { _id: parentId, kind: "project" });
-  const day = job && dayWithoutStep(datesOf(job, visit));
-  if (!day?.done || !made.every(({ step }) => Number(step.doneAt) <= Number(day.doneAt))) return undefined;
+  const day = job && dayWithoutStep(datesOf(job, visit), madeAt(_id, visit));
+  if (!day?.done) return undefined;
   return day.kind === "delivery" ? "delivered" : "installed";
 }
 
