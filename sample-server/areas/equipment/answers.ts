@@ -40,9 +40,10 @@ export const equipmentAnswers: Answers<typeof equipmentCalls> & Addresses = {
     rows: visit
       .list(machineUses)
       .filter(({ state }) => !state)
-      .map(({ machineId, jobId, ...use }) => {
+      .map(({ machineId, jobId, supplierItemId, ...use }) => {
         const job = jobId ? visit.see(entities, jobId) : undefined;
-        return { ...use, equipment: { name: visit.get(machines, machineId).name }, project: job && { name: job.name } };
+        const equipment = { name: visit.get(machines, machineId).name };
+        return { ...use, linked: !!supplierItemId, equipment, project: job && { name: job.name } };
       }),
     autoCount: false,
     mayConfirm: mayCount(visit),
@@ -56,10 +57,13 @@ export const equipmentAnswers: Answers<typeof equipmentCalls> & Addresses = {
 /** Stock is the business of those who run the jobs. */
 const mayCount = ({ role }: Visit) => role.runJobs === true;
 
-/** Says what becomes of uses that wait, and of how many. */
+/** Says what becomes of uses that wait, and of how many. Only what is matched to stock can come off it. */
 function settle(visit: Visit, ids: string[], state: "counted" | "left-out"): number {
   if (!mayCount(visit)) throw new Refusal(403, "Ask the office to count this.");
-  const waiting = ids.filter((id) => !visit.get(machineUses, id).state);
+  const waiting = ids.filter((id) => {
+    const use = visit.get(machineUses, id);
+    return !use.state && (use.supplierItemId || state === "left-out");
+  });
   visit.quietly(({ patch }) => {
     for (const id of waiting) patch(machineUses, id, { state });
   });

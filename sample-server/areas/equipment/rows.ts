@@ -12,8 +12,10 @@ export interface StoredRun extends Omit<MachineRun, "project" | "line"> {
 }
 
 /** Material that a machine told of. */
-export interface StoredMachineUse extends Omit<MachineUsage, "equipment" | "project"> {
+export interface StoredMachineUse extends Omit<MachineUsage, "equipment" | "project" | "linked"> {
   machineId: string;
   jobId?: string;
+  /** The stock that it was, once somebody has said which. */
+  supplierItemId?: string;
   state?: "counted" | "left-out";
 }

@@ -131,7 +131,8 @@ export const sampleRuns = ({ past }: Business): StoredRun[] => {
 };
 
 export const sampleUses = ({ past }: Business): StoredMachineUse[] => {
-  const vinyl = { name: "Removable vinyl", unit: "sqm", linked: true, machineId: "machine-wide" };
+  const stock = { name: "Removable vinyl", supplierItemId: "item-removable-vinyl-2" };
+  const vinyl = { ...stock, unit: "sqm", machineId: "machine-wide" };
   return [
     { ...vinyl, _id: "machine-use-1", at: past(0, "07:05"), qty: 14.6, jobId: "job-1043" },
     { ...vinyl, _id: "machine-use-2", at: past(0, "06:50"), qty: 0.06 },

@@ -61,7 +61,7 @@ export const SAMPLE_ROLLS: SampleMaterial[] = [
     axes: [roll],
     items: [
       { from: "film", options: { width: "1370" }, stock: 5, cost: 8, sell: 45 },
-      { from: "trade", options: { width: "1520" }, stock: 0, cost: 8, sell: 45 },
+      { from: "trade", options: { width: "1520" }, stock: 2, cost: 8, sell: 45 },
     ],
   },
   {

@@ -2,8 +2,11 @@ import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
 import { joined } from "../../../src/words/joined";
 import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
+import { machineUses } from "../equipment/tables";
 import { issuedOn } from "../invoices/reads";
+import { supplierItems } from "../material-types/tables";
 import { asSent } from "../purchases/order-reads";
+import type { StoredPurchase } from "../purchases/rows";
 import { purchases } from "../purchases/tables";
 import { quotesOf } from "../quotes/reads";
 import { type Cents, toCents, toDollars } from "./cents";
@@ -27,9 +30,22 @@ function costOf(jobId: string, visit: Visit): Figure {
   const orders = visit
     .list(purchases, { projectId: jobId })
     .filter(({ status }) => status === "ordered" || status === "received");
-  return orders.length
-    ? [sum(orders.map((order) => toCents(asSent(order, visit).totalExTax ?? 0))), "order"]
-    : undefined;
+  const ordered = sum(orders.map((order) => toCents(asSent(order, visit).totalExTax ?? 0)));
+  const used = usedFromStock(jobId, orders, visit);
+  if (used) return [ordered + used, "estimate"];
+  return orders.length ? [ordered, "order"] : undefined;
+}
+
+/** What machines have used on a job. What was ordered for the job itself is in the cost of its orders. */
+function usedFromStock(jobId: string, orders: StoredPurchase[], visit: Visit): Cents {
+  const ordered = new Set(orders.flatMap(({ lines }) => lines.map(({ supplierItemId }) => supplierItemId)));
+  const uses = visit.list(machineUses, { jobId, state: "counted" });
+  return sum(
+    uses.map(({ supplierItemId = "", qty, unit }) => {
+      const { costSqm, costEach } = visit.get(supplierItems, supplierItemId);
+      return ordered.has(supplierItemId) ? 0 : toCents(qty * ((unit === "sqm" ? costSqm : costEach) ?? 0));
+    }),
+  );
 }
 
 export function marginOf(jobId: string, visit: Visit): JobMargin {

@@ -48,15 +48,16 @@ test.each([
 });
 
 test("what a colleague has counted meanwhile isn't said to be left out", async () => {
+  business.colleague(({ patch }) => patch(machineUses, "machine-use-3", { name: "Clear vinyl" }));
   await business.signIn("owner");
   await open("/equipment");
   const colleague = askAs("office", business.server);
   const { rows } = await colleague.read("equipment:pendingUsage");
   await colleague.save("equipment:confirmUsage", { ids: rows.map(({ _id }) => _id) });
   user.answers = ["Don't count it"];
-  await tap("Don't count Yellow ink");
-  expect(alertTitles()).toEqual(["Don't count this Yellow ink?", "That didn't save"]);
-  expect(screen.queryByText("Yellow ink won't be counted")).toBeNull();
+  await tap("Don't count Clear vinyl");
+  expect(alertTitles()).toEqual(["Don't count this Clear vinyl?", "That didn't save"]);
+  expect(screen.queryByText("Clear vinyl won't be counted")).toBeNull();
 });
 
 test("a printer sees the machines, and counts nothing", async () => {

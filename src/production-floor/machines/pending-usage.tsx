@@ -96,10 +96,10 @@ export function PendingUsage() {
   );
 }
 
-/** Whether any of these waits still. */
+/** Whether nothing has become of any of these: what isn't matched to stock goes on waiting after a count. */
 async function doTheyWait(ids: readonly string[]): Promise<boolean> {
   const { rows } = await readNow("equipment:pendingUsage");
-  return rows.some(({ _id }) => ids.includes(_id));
+  return ids.every((id) => rows.some(({ _id }) => _id === id));
 }
 
 interface DayOfUseProps {
