@@ -1,6 +1,7 @@
 import { createHash } from "node:crypto";
 import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
 import type { JobCard } from "../src/records/jobs";
+import type { CrewList } from "../src/records/location";
 import { entities } from "./areas/entities/tables";
 import { type StaffKey, staff } from "./areas/orgs/staff";
 import { roles } from "./areas/orgs/tables";
@@ -233,6 +234,15 @@ describe("one store behind every call", () => {
     const link = (await related()).find(({ entity }) => entity.name === "Jack Sorensen")?.edge as Edge;
     await as("office").save("entities:unlink", { edgeId: link._id, userEdit: true });
     expect((await related()).map(({ entity }) => entity.name)).toEqual(["Amira Haddad", "Brightwater Cafe"]);
+  });
+
+  test("whoever works in the app has just used it, and no screen is read again for that", async () => {
+    const before = await as("owner").version();
+    await as("office").read("me:get");
+    const { people } = await as("owner").read<CrewList>("location:crew");
+    const used = people.find(({ userId }) => userId === "office")?.app?.lastUsed ?? 0;
+    expect(Date.now() - used).toBeLessThan(10_000);
+    expect(await as("owner").version()).toBe(before);
   });
 
   test("a change to a paid job says so, moving it there doesn't", async () => {

@@ -4,6 +4,7 @@ import { factsOf } from "../src/server-calls/call-facts";
 import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
+import { appUses } from "./areas/location/tables";
 import { staff } from "./areas/orgs/staff";
 import { roles } from "./areas/orgs/tables";
 import { history } from "./areas/timeline/tables";
@@ -68,6 +69,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
       return faults.around(String(call.path), staffId, () =>
         refusing(async () => {
           const visit = visitOf(request);
+          store.keep(appUses, { _id: visit.staff._id, at: visit.now });
           const value = await answerCall(call, visit);
           const reply: RpcReply = { value, settled: settledNotice(visit) };
           return Response.json(withNulls(reply, factsOf(String(call.path)).nulls?.split(" ")));

@@ -118,6 +118,11 @@ export class Store {
     return this.records.tryOut(() => work(this.writer([])));
   }
 
+  /** Keeps what no screen waits for: the live version stays. */
+  keep<R extends Row>(asked: Table<R>, record: R): void {
+    this.records.put(asked, record._id, record);
+  }
+
   private carryOut<T>(work: (records: Writer) => T): { result: T; steps: Step[] } {
     const steps: Step[] = [];
     try {
