@@ -27,7 +27,13 @@ function onJob(number: number, kind: keyof typeof KINDS, who: string, summary: s
   return { who, summary, type, ...about, href, jobId };
 }
 
-const mention = (who: string, summary: string): Told => ({ who, summary, type: "mention", href: "/app/chat/general" });
+/** The team's chat has it, too. */
+const MENTION: Told = {
+  who: "Mei Tanaka",
+  summary: "@Grace Okafor, @Tom Whitfield, @Dan Kowalski-Featherstonehaugh: who has the long ladder?",
+  type: "mention",
+  href: "/app/chat/general",
+};
 
 const request = (who: string, summary: string): Told => ({
   who,
@@ -41,24 +47,21 @@ const request = (who: string, summary: string): Told => ({
 const TOLD: Told[] = [
   onJob(1043, "notReady", "Zovri", "The install is tomorrow and 4 lines aren't ready"),
   onJob(1042, "approved", "Amira Haddad", "approved the proof of the window vinyl"),
-  mention("Mei Tanaka", "Can somebody bring the long ladder back?"),
   { ...onJob(1044, "late", "Zovri", "1 day past its due date"), urgency: "normal" },
+  MENTION,
   request("Marcus Lee", "asked for an awning with the agency's name"),
   onJob(1042, "moved", "Hamish McAllister", "moved the install to a day later"),
   onJob(1054, "added", "Lachlan Davies", "put you on this job"),
   onJob(1043, "approved", "Priya Raman", "approved the proof of the registration counter"),
   onJob(1055, "notReady", "Zovri", "The install is in 5 days and 2 lines aren't ready"),
-  mention("Tevita Fonoti", "The truck is back from its service."),
-  onJob(1045, "changes", "Goran Petrović", "asked for a larger phone number on the corflute signs"),
+  onJob(1054, "changes", "Oliver Pratt", "asked for a larger logo on the registration counter"),
   onJob(1054, "approved", "Oliver Pratt", "approved the proof of the welcome wall"),
   request("Jeanne Moreau", "asked for a price for a food truck wrap"),
   onJob(1055, "moved", "Tevita Fonoti", "moved the install to before the gates open"),
-  mention("Lachlan O'Brien", "The cutting table has a new blade. Go easy on the foam."),
-  onJob(1049, "changes", "Sr Frances Doyle", "asked for the school's new colours on the banners"),
+  onJob(1042, "changes", "Amira Haddad", "asked for the new phone number on the A-frames"),
   onJob(1042, "approved", "Amira Haddad", "approved the proof of the raised letters"),
   onJob(1047, "added", "Sofia Marino", "put you on this job"),
   onJob(1044, "approved", "Beatrix van der Westhuizen-Montgomery", "approved the proof of the patrol flags"),
-  mention("Mei Tanaka", "Who has the good squeegee?"),
   request("Beatrix van der Westhuizen-Montgomery", "asked for flags for the nippers"),
   onJob(1048, "approved", "Marcus Lee", "approved the proof of the lease boards"),
 ];

@@ -6,6 +6,7 @@ import { WHARVES } from "../job-dates/sample";
 import { staff } from "../orgs/staff";
 import type { SampleChange } from "./rows";
 import { teamDays } from "./team-days";
+import { tickedSteps } from "./ticked-steps";
 
 function changedOrderNumber(id: string, from: string, to: string): Step {
   const job = (customer_po: string) => ({ _id: id, attributes: { customer_po } });
@@ -92,7 +93,7 @@ const longHistory = (entityId: string, rounds: number): SampleChange[] =>
 /** What was changed before the server started. Hardly any of it can be taken back. */
 export function sampleHistory(business: Business): Change[] {
   const names = new Map(staff.sample(business).map(({ _id, name }) => [_id, name]));
-  return [...CHANGES, ...longHistory("job-1056", 75), ...teamDays()].map(
+  return [...CHANGES, ...longHistory("job-1056", 75), ...teamDays(), ...tickedSteps(business)].map(
     ({ id, at, by, steps = [], ...change }): Change => ({
       ...change,
       steps,

@@ -11,8 +11,6 @@ type Done = Omit<SampleChange, "id" | "at"> & { at: ClockTime };
 /** The jobs that most happens on, a different one each day. */
 const JOBS = ["1043", "1051", "1053", "1055", "1048"];
 
-const STEPS = ["Print", "Laminate", "Cut", "Pack"];
-
 /** What comes up again and again, about something else each time. */
 const NOTES = ["the wall", "the corners", "the old screw holes", "the colour of the frame", "the way in", "the power"];
 const ANSWERS = [
@@ -23,18 +21,9 @@ const ANSWERS = [
 ] as const;
 const FOUND = ["company-velo", "company-luna", "company-kirra"];
 
-/** An ordinary day. Somebody ticks step after step, others change a thing here and there. */
+/** An ordinary day, on which everybody changes a thing here and there. */
 function dayOn(number: string, day: number): Done[] {
   const [job, line] = [`job-${number}`, `line-${number}-1`];
-  const ticks = STEPS.map(
-    (step, index): Done => ({
-      at: `09:${10 + index * 12}`,
-      by: "printer",
-      kind: "steps",
-      entityId: line,
-      summary: `Ticked ${step}`,
-    }),
-  );
   const [threadId, subject] = pick(ANSWERS, day);
   /** What doesn't happen every day. */
   const each = (days: number, ...done: Done[]) => (day % days ? [] : done);
@@ -62,7 +51,6 @@ function dayOn(number: string, day: number): Done[] {
       entityId: "job-1055",
       summary: `Changed the loading dock to Gate ${2 + (day % 4)}`,
     },
-    ...ticks,
     { at: "10:20", by: "priyanka", kind: "added", entityId: job, summary: `Added ${2 + (day % 4)} lines` },
     ...each(8, {
       at: "11:45",

@@ -26,7 +26,7 @@ test("channels and job chats tell what is new, until they are read", async () =>
   const app = await open("/team-chat");
   expect(screen.getByLabelText("# Utes")).toBeVisible();
   expect(screen.getByLabelText(/^JP1044 · Patrol flags and beach signs/)).toBeVisible();
-  await tap(/^# General, Everybody, about anything, 2 unread$/);
+  await tap(/^# General, Everybody, about anything, 3 unread$/);
   expect(app.getPathnameWithParams()).toBe("/chat/room?channel=general");
   const newest = business.server.store.list(teamMessages, { room: "channel:general" }).at(-1);
   expect(business.server.store.find(readMarks, "office in channel:general")?.at).toBe(newest?.at);

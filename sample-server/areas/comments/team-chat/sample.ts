@@ -48,6 +48,7 @@ const TALKS: Record<RoomId, Said[]> = {
       { reactions: [{ emoji: "🎉", userId: "owner" }] },
     ],
     ["thuha", -1, "15:31", "<@somebody-gone> had ordered the spare hose, it's under my desk."],
+    ["printer", -1, "16:50", "<@owner>, <@office>, <@installer>: who has the long ladder?"],
   ],
   "channel:workshop": [
     ["printer", -4, "11:30", "Two rolls of the matt white left."],
