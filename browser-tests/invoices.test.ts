@@ -38,9 +38,9 @@ journeys("a job's invoices", {
     changes: () => [
       "Issued JI1049",
       "Issued JI1049-2",
-      "Payment for JI1049",
-      "Payment for JI1049-2",
-      "Payment for JI1049-2",
+      "Recorded a payment for JI1049",
+      "Recorded a payment for JI1049-2",
+      "Recorded a payment for JI1049-2",
       "Started a final invoice",
     ],
   },

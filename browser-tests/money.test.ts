@@ -15,7 +15,7 @@ journeys("a job's money", {
       const yes = { "Who said yes (optional)": "Ruth Okonjo", "Their order number (optional)": "RC 4410" };
       await saves(yes, quote("Accepted .* by Ruth Okonjo"), exactly("Mark accepted"));
     },
-    changes: () => ["Q1071 was accepted", "Sent quote Q1071"],
+    changes: () => ["Marked Q1071 as accepted", "Sent quote Q1071"],
   },
 
   "a printer finds the job sheet, and nothing with a price is asked for": {

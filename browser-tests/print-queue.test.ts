@@ -13,7 +13,7 @@ journeys("the print queue", {
       const finish = () => taps("All 8 done");
       await phone.goto(QUEUE);
       await taps("4 of 8 done");
-      await takesBack("4 of 8 done", finish, { summary: "Printer - Flatbed: 4 done" });
+      await takesBack("4 of 8 done", finish, { summary: "Counted 4 done at Printer - Flatbed" });
       await until(without("4 of 8 done"), finish);
       await scrollsTo("Recently printed");
       await taps("Recently printed");
@@ -21,9 +21,9 @@ journeys("the print queue", {
       await saves({ "How much was used": "5" }, without("That's what I used"), "That's what I used");
     },
     changes: () => [
-      "Printer - Flatbed: 8 done",
-      "Printer - Flatbed: 4 done",
-      "Printer - Flatbed: 8 done",
+      "Counted 8 done at Printer - Flatbed",
+      "Counted 4 done at Printer - Flatbed",
+      "Counted 8 done at Printer - Flatbed",
       "Said what was used",
     ],
   },
@@ -59,7 +59,7 @@ journeys("the print queue", {
       await saves({ "What should the next person know?": "Second sheet" }, without("Add note"), "Add note");
       await sees("2 of 8 done");
     },
-    changes: () => ["2 of A-frame to make again: Banding", "Noted: Second sheet"],
+    changes: () => ["Sent back 2 of A-frame to make again: Banding", "Noted: Second sheet"],
   },
 
   "a job sheet held before the camera opens its job, and the way back leads to where the scan began": {

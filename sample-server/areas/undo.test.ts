@@ -49,7 +49,7 @@ test("a quote that went out, an invoice and its payment aren't taken back, what 
   const undoable = await office.read("undo:forActivity", { entityId: projectId });
   expect(timeline.flatMap(({ _id, summary }) => (undoable[_id] ? summary : []))).toEqual([
     "Changed notes to Ring first",
-    `${reference} was accepted`,
+    `Marked ${reference} as accepted`,
   ]);
   const payment = timeline.find(({ summary }) => summary.startsWith("Payment"));
   await expect(office.save("undo:takeBack", { activityId: payment?._id })).rejects.toThrow("You can't take that back.");

@@ -71,7 +71,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const file = visit.get(storedFiles, fileId);
     const line = linesOf(visit.get(entities, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
     if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
-    const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
+    const summary = `Marked ${file.name} as showing ${line?.name ?? "no line in particular"}`;
     visit.change({ entityId: file.entityId, summary, kind: "files" }, ({ patch }) =>
       patch(storedFiles, fileId, { lineItem: line && { _id: line._id, name: line.name } }),
     );

@@ -24,7 +24,11 @@ export const paymentCalls = {
     const invoice = visit.get(invoices, invoiceId);
     if (invoice.status !== "open") throw new Refusal(422, `${invoice.reference} isn't issued.`);
     if (!isMethod(method) || toCents(amount) <= 0) throw new Refusal(422, "How much came in, and how was it paid?");
-    const about = { entityId: invoice.projectId, summary: `Payment for ${invoice.reference}`, kind: "money" } as const;
+    const about = {
+      entityId: invoice.projectId,
+      summary: `Recorded a payment for ${invoice.reference}`,
+      kind: "money",
+    } as const;
     visit.change(about, (records) => {
       records.add(payments, { invoiceId, amount: toCents(amount), paidAt: at, method, reference });
       if (isSettled(invoice.projectId, visit)) moveJob(invoice.projectId, "paid", visit, records);

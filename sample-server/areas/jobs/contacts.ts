@@ -20,7 +20,7 @@ export const contactCalls = {
   "jobs:setPayer": ({ entityId, payerId }, visit) => {
     const job = jobToChange(visit, entityId);
     const payer = payerId ? contact(visit, payerId, "company") : undefined;
-    const summary = payer ? `${payer.name} pays` : "The customer pays";
+    const summary = `Changed who pays to ${payer?.name ?? "the customer"}`;
     visit.change({ entityId, summary }, ({ list, add, remove }) => {
       for (const { _id } of list(links, { fromId: job._id, kind: "bill_to" })) remove(links, _id);
       if (payer) add(links, { fromId: job._id, toId: payer._id, kind: "bill_to" });

@@ -24,7 +24,7 @@ function openQuote(quoteId: string, visit: Visit): StoredQuote {
 export const decidingCalls = {
   "quotes:accept": ({ quoteId, name, po }, visit) => {
     const { projectId, reference, depositPercent = 0 } = openQuote(quoteId, visit);
-    const about = { entityId: projectId, summary: `${reference} was accepted`, kind: "money" } as const;
+    const about = { entityId: projectId, summary: `Marked ${reference} as accepted`, kind: "money" } as const;
     const accepted = visit.change(about, (records) => {
       for (const { _id, status } of records.list(quotes, { projectId }))
         if (status === "accepted") records.patch(quotes, _id, { status: "superseded" });
@@ -41,7 +41,7 @@ export const decidingCalls = {
 
   "quotes:decline": ({ quoteId, reason }, visit) => {
     const { projectId, reference } = openQuote(quoteId, visit);
-    const about = { entityId: projectId, summary: `${reference} was turned down`, kind: "money" } as const;
+    const about = { entityId: projectId, summary: `Marked ${reference} as turned down`, kind: "money" } as const;
     visit.change(about, ({ patch }) => patch(quotes, quoteId, { status: "declined", declineReason: reason }));
     tellAnswer(projectId, "quote.declined", `turned down ${reference}`, visit);
   },

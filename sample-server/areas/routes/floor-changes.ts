@@ -65,7 +65,7 @@ export const floorChangeCalls = {
     const { name } = getLine(visit, itemId);
     if (!reason.trim()) throw new Refusal(422, "Say why it is made again.");
     visit.change(
-      { entityId: itemId, summary: `${qty} of ${name} to make again: ${reason}`, kind: "steps" },
+      { entityId: itemId, summary: `Sent back ${qty} of ${name} to make again: ${reason}`, kind: "steps" },
       (records) => {
         const again = Math.min(Math.max(1, qty), piecesAt(records.get(steps, stepId), records));
         makeAgain(records, visit, stepId, again);
@@ -84,7 +84,7 @@ export const floorChangeCalls = {
     const machine = equipmentId === null ? undefined : visit.get(machines, equipmentId);
     if (machine && !machine.processIds.includes(processId))
       throw new Refusal(422, `${machine.name} can't do that step.`);
-    const summary = `${visit.get(processes, processId).name} on ${machine?.name ?? "no machine yet"}`;
+    const summary = `Put ${visit.get(processes, processId).name} on ${machine?.name ?? "no machine yet"}`;
     visit.change({ entityId: itemId, summary, kind: "steps" }, ({ patch }) =>
       patch(steps, stepId, { equipmentId: machine?._id, runId: undefined }),
     );

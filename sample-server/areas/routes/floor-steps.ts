@@ -31,7 +31,7 @@ export const floorStepCalls = {
     const qty = Math.max(0, typed ?? 0);
     const { itemId, processId } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
-    return visit.change({ entityId: itemId, summary: `${name}: ${qty} done`, kind: "steps" }, (records) =>
+    return visit.change({ entityId: itemId, summary: `Counted ${qty} done at ${name}`, kind: "steps" }, (records) =>
       countPieces(records, visit, stepId, qty),
     );
   },

@@ -31,8 +31,9 @@ export const suggestionCalls = {
 
   "routes:skipPast": ({ itemId }, visit) => {
     const { name } = getLine(visit, itemId);
-    visit.change({ entityId: itemId, summary: `${name} isn't made like earlier ones`, kind: "steps" }, (records) =>
-      setChoices(records, itemId, { notLikePast: true }),
+    visit.change(
+      { entityId: itemId, summary: `Marked ${name} as not made like earlier ones`, kind: "steps" },
+      (records) => setChoices(records, itemId, { notLikePast: true }),
     );
   },
 
@@ -55,7 +56,7 @@ export const suggestionCalls = {
 
   "routes:keepSteps": ({ itemId }, visit) => {
     const { name } = getLine(visit, itemId);
-    visit.change({ entityId: itemId, summary: `The steps of ${name} are right`, kind: "steps" }, (records) =>
+    visit.change({ entityId: itemId, summary: `Marked the steps of ${name} as right`, kind: "steps" }, (records) =>
       setChoices(records, itemId, { keepsSteps: true }),
     );
   },

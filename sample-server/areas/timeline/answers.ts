@@ -37,8 +37,11 @@ function whoIs({ id, name = "Zovri" }: Change["by"]) {
   return { _id: id, name, kind: id === ASSISTANT_ID ? "assistant" : "person" };
 }
 
+/** It reads on from whoever did it: every summary begins with a verb. */
+const readingOn = (summary: string): string => summary.charAt(0).toLowerCase() + summary.slice(1);
+
 function asSent({ _id, at, by, kind, summary, entityId = "", thread, because, askedBy }: Change, visit: Visit) {
-  const entry: TimelineEntry = { _id, at, kind, who: whoIs(by), summary, thread, because, askedBy };
+  const entry: TimelineEntry = { _id, at, kind, who: whoIs(by), summary: readingOn(summary), thread, because, askedBy };
   const record = visit.see(entities, entityId);
   if (!record) return entry;
   const job = jobOf(record, visit);

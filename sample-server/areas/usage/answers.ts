@@ -68,7 +68,7 @@ export const usageAnswers: Answers<typeof usageCalls> = {
     };
     // That a reprint stays on its stock is no news.
     if (now === before) return visit.quietly(take);
-    visit.change({ entityId: itemId, summary: `${name} uses other stock: ${reason}`, kind: "steps" }, (records) => {
+    visit.change({ entityId: itemId, summary: `Changed the stock of ${name}: ${reason}`, kind: "steps" }, (records) => {
       take(records);
       const note = `${now} in place of ${before}. Why: ${reason}`;
       records.add(stepNotes, { stepId, note, by: visit.staff._id, at: visit.now });
