@@ -7,8 +7,8 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { watchInstalls } from "../job-dates/moved-installs";
-import { tell } from "../notifications/telling";
+import { watchDates } from "../job-dates/moved-dates";
+import { tellWhoIsOn } from "../notifications/telling";
 import { staff } from "../orgs/staff";
 import { keepInstallDay, listEvents, withDay } from "./install-day";
 import { occurrencesOf } from "./occurrences";
@@ -37,18 +37,18 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
     visit.change({ summary: `Added ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
       records.add(events, { ...event, dayId: keepInstallDay(records, visit.now, undefined, event) }),
     );
-    tellAdded(event, visit);
+    tellPeople(event.title, [], event.userIds, visit);
   },
 
   "calendar:update": ({ eventId, ...given }, visit) => {
     const old = changeable(eventId, visit);
     const event = { ...old, ...asKept({ rrule: old.rrule ?? null, ...given }, visit) };
-    const tellOfMoves = watchInstalls(event.jobId, visit);
+    const tellOfMoves = watchDates(event.jobId, visit);
     visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
       records.patch(events, eventId, { ...event, dayId: keepInstallDay(records, visit.now, old, event) }),
     );
     tellOfMoves();
-    tellAdded(event, visit, old.userIds);
+    tellPeople(event.title, old.userIds, event.userIds, visit);
   },
 
   "calendar:remove": ({ eventId }, visit) => {
@@ -57,18 +57,15 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
       keepInstallDay(records, visit.now, event);
       records.remove(events, eventId);
     });
+    tellPeople(event.title, event.userIds, [], visit);
   },
 
   "calendar:people": (_args, visit) =>
     visit.list(staff).map(({ _id, name }) => ({ userId: _id, name, ...(_id === visit.staff._id && { me: true }) })),
 };
 
-/** Whoever is put on an event hears of it. */
-function tellAdded({ title, userIds }: Pick<StoredEvent, "title" | "userIds">, visit: Visit, before: string[] = []) {
-  const added = userIds.filter((userId) => !before.includes(userId));
-  const summary = `put you on “${title}”`;
-  tell(added, { summary, type: "event", kind: "event.added", href: "/app/calendar" }, visit);
-}
+const tellPeople = (title: string, before: string[], after: string[], visit: Visit) =>
+  tellWhoIsOn({ title, before, after }, { type: "event", kind: "event.added", href: "/app/calendar" }, visit);
 
 /** Everybody reads the history, so what is private has no name there. */
 const wordsFor = ({ title, visibility }: Pick<StoredEvent, "title" | "visibility">) =>

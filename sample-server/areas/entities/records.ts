@@ -7,7 +7,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
-import { watchInstalls } from "../job-dates/moved-installs";
+import { watchDates } from "../job-dates/moved-dates";
 import { followName } from "../jobs/contacts";
 import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
@@ -40,7 +40,7 @@ export const recordCalls = {
       throw new Refusal(422, `There is no stage "${members.stage}".`);
     const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
 
-    const tellOfMoves = watchInstalls(old.kind === "project" ? entityId : undefined, visit);
+    const tellOfMoves = watchDates(old.kind === "project" ? entityId : undefined, visit);
     visit.change({ entityId, summary: whatChanged(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
       const before = records.get(entities, entityId);

@@ -11,12 +11,12 @@ import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
 import { tickLinesOn } from "../line-installs/day-ticks";
 import { installLinesOf } from "../line-installs/install-lines";
-import { aboutJob, tell } from "../notifications/telling";
+import { aboutJob, tellWhoIsOn } from "../notifications/telling";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
 import { changeDates, datedJobs, datesOf, dueWith, isTyped, replacedBy, withTick } from "./dates-of-jobs";
-import { watchInstalls } from "./moved-installs";
+import { watchDates } from "./moved-dates";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -76,7 +76,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
       changeDates(records, jobId, visit.now, (dates) => [...dates, added]);
       return added;
     });
-    tellAdded(date, visit);
+    tellPeople(date, undefined, date.userIds, visit);
     return { id: date._id, nudge: nudgeOn(date, visit.now) };
   },
 
@@ -99,9 +99,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
     refuseUnlessEditsJobs(visit);
-    const { userIds: before } = dateOn(jobId, id, visit);
-    const date = editDate(visit, { jobId, id, verb: "Changed who is on" }, (old) => ({ ...old, userIds }));
-    tellAdded(date, visit, before);
+    editDate(visit, { jobId, id, verb: "Changed who is on" }, (old) => ({ ...old, userIds }));
   },
 
   "jobDates:remove": ({ jobId, id }, visit) => {
@@ -114,11 +112,9 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 export const wordsOf = (date: GivenDate) =>
   `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}${date.tbc ? ", TBC" : ""}`;
 
-/** Whoever is put on a date hears of it. */
-function tellAdded(date: StoredJobDate, visit: Visit, before: string[] = []) {
-  const added = (date.userIds ?? []).filter((userId) => !before.includes(userId));
+function tellPeople(date: StoredJobDate, before: string[] | undefined, after: string[] | undefined, visit: Visit) {
   const about = aboutJob(visit.get(entities, date.jobId));
-  tell(added, { ...about, summary: `put you on “${wordsOf(date)}”`, type: "job", kind: "job.added" }, visit);
+  tellWhoIsOn({ title: wordsOf(date), before, after }, { ...about, type: "job", kind: "job.added" }, visit);
 }
 
 type GivenDate = Omit<StoredJobDate, "_id" | "jobId">;
@@ -148,7 +144,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   // What is put off is still to be done.
   const isPutOff = edited && edited.day !== old.day && edited.day > dayOf(new Date(visit.now));
   if (isPutOff) edited.done = undefined;
-  const tellOfMoves = watchInstalls(jobId, visit);
+  const tellOfMoves = watchDates(jobId, visit);
   visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) => {
     if (isPutOff) tickLinesOn(old, false, records, visit);
     changeDates(records, jobId, visit.now, (dates) =>
@@ -156,6 +152,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
     );
   });
   tellOfMoves();
+  tellPeople(edited ?? old, old.userIds, edited?.userIds, visit);
   return edited;
 }
 

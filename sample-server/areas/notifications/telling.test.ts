@@ -95,6 +95,28 @@ test("whoever is on an install, or on its job, hears that it moves", async () =>
   });
 });
 
+test("whoever is on a delivery hears that it moves, and that somebody else does it now", async () => {
+  const server = createSampleServer();
+  const office = askAs("office", server);
+  const heard = async (who: StaffKey, limit: number) =>
+    (await askAs(who, server).read("notifications:feed", { limit })).items.map(({ summary }) => summary);
+  const jobId = "job-1050";
+  const delivery = { jobId, kind: "delivery", day: "2031-03-06", userIds: ["installer"] };
+  const { id } = await office.save("jobDates:add", delivery);
+  await office.save("jobDates:change", { jobId, id, day: "2031-03-07" });
+  await office.save("jobDates:setPeople", { jobId, id, userIds: ["printer"] });
+  expect(await heard("installer", 3)).toEqual([
+    "took you off “Delivery on Fri 7 Mar”",
+    "moved “Delivery” to Fri 7 Mar",
+    "put you on “Delivery on Thu 6 Mar”",
+  ]);
+  await office.save("jobDates:remove", { jobId, id });
+  expect(await heard("printer", 2)).toEqual([
+    "took you off “Delivery on Fri 7 Mar”",
+    "put you on “Delivery on Fri 7 Mar”",
+  ]);
+});
+
 test("what a customer answers reaches those who hear of the job, once, and not whoever noted it", async () => {
   const server = createSampleServer();
   const [owner, office] = [askAs("owner", server), askAs("office", server)];

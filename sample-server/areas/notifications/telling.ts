@@ -13,6 +13,18 @@ export function tell(whom: string[], news: News, { staff, now, quietly }: Visit)
   });
 }
 
+/** Whoever is put on a date or an event hears of it, and so does whoever is taken off. */
+export function tellWhoIsOn(
+  { title, before = [], after = [] }: { title: string; before?: string[]; after?: string[] },
+  news: Omit<News, "summary">,
+  visit: Visit,
+): void {
+  const added = after.filter((userId) => !before.includes(userId));
+  const left = before.filter((userId) => !after.includes(userId));
+  tell(added, { ...news, summary: `put you on “${title}”` }, visit);
+  tell(left, { ...news, summary: `took you off “${title}”` }, visit);
+}
+
 /** Which job a notification is about. What it is called is said when the notification is read. */
 export const aboutJob = ({ _id }: StoredEntity): Pick<News, "jobId" | "href"> => ({
   jobId: _id,
