@@ -6,15 +6,17 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { billInXero } from "../xero/in-xero";
+import { keepGoodsOnHand } from "./arrived-goods";
 import type { StoredPurchase } from "./rows";
 import { purchases } from "./tables";
 
 /** Changes an order, and tells of it on its job. */
 export function changeOrder(visit: Visit, purchaseId: string, what: string, members: Partial<StoredPurchase>): void {
   refuseUnlessPrices(visit);
-  const { reference, projectId } = visit.get(purchases, purchaseId);
-  visit.change({ entityId: projectId, summary: `${what} ${reference}`, kind: "money" }, ({ patch }) =>
-    patch(purchases, purchaseId, members),
+  const order = visit.get(purchases, purchaseId);
+  const { reference, projectId } = order;
+  visit.change({ entityId: projectId, summary: `${what} ${reference}`, kind: "money" }, (records) =>
+    keepGoodsOnHand(records, order, records.patch(purchases, purchaseId, members)),
   );
 }
 
