@@ -9,6 +9,7 @@ import { nameOf } from "../orgs/staff";
 import { choicesOn, setChoices } from "../routes/choices";
 import { editSteps } from "../routes/edit-steps";
 import { machineOf } from "../routes/floor-pieces";
+import { followPrint } from "../routes/line-material";
 import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
 import { steps } from "../routes/tables";
 import { piecesThrough, tick } from "../routes/ticks";
@@ -59,9 +60,13 @@ export const stepCalls = {
     const { itemId, processId } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
     const members = Object.fromEntries(Object.entries(changes).map(([key, value]) => [key, value ?? undefined]));
-    editSteps(visit, itemId, `Changed ${name} on`, (old) =>
-      old.map((step) => (step._id === stepId ? { ...step, ...members } : step)),
-    );
+    // The office's own choice is the plan, whatever stock the floor had to take before.
+    const changed = changes.materials ? { ...members, planned: undefined } : members;
+    editSteps(visit, itemId, `Changed ${name} on`, (old, records) => {
+      const print = old.find((step) => records.get(processes, step.processId).prints);
+      if (print?._id === stepId) followPrint(records, visit, itemId, members);
+      return old.map((step) => (step._id === stepId ? { ...step, ...changed } : step));
+    });
   },
 
   "processes:removeStep": ({ stepId }, visit) => {

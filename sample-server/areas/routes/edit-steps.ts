@@ -1,3 +1,4 @@
+import type { LineAttributes } from "../../../src/records/lines";
 import type { Visit, Writer } from "../../engine/store";
 import { getLine } from "../lines/job-lines";
 import { priceFromMaking } from "../lines/prices/price-lines";
@@ -5,7 +6,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn } from "./choices";
-import { takeFromPrint } from "./line-material";
+import { followPrint } from "./line-material";
 import { everyStepOf, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
@@ -36,11 +37,15 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
   for (const [index, step] of inOrder.entries()) {
     const position = index + 1;
     if (step._id) records.patch(steps, step._id, { ...step, position });
-    else {
-      const added = records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
-      if (records.get(processes, added.processId).prints) takeFromPrint(records, visit, itemId, added);
-    }
+    else records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
   }
+  // What the line doesn't say yet, it has from the print that it is given.
+  const { material, sided }: LineAttributes = getLine(records, itemId).attributes ?? {};
+  const print = inOrder.find(({ _id, processId }) => !_id && records.get(processes, processId).prints);
+  followPrint(records, visit, itemId, {
+    materials: material ? undefined : print?.materials,
+    sided: sided ? undefined : print?.sided,
+  });
   priceFromMaking(records, visit, itemId);
 }
 

@@ -1,11 +1,12 @@
 import { isDeepStrictEqual } from "node:util";
 import { isSided, type LineAttributes } from "../../../src/records/lines";
-import { fitsOptions } from "../../../src/records/material-picks";
+import { attributesOf, cleanChoice, fitsOptions, typePick } from "../../../src/records/material-picks";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { setOnLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
+import { allMaterials } from "../material-types/with-items";
 import { type StepWithProcess, stepsOf } from "./line-steps";
 import { followQuantity } from "./pieces-made";
 import type { StoredStep } from "./rows";
@@ -68,13 +69,15 @@ export function ownStep(
   };
 }
 
-/** A line that doesn't say its material or its sides has those of the print that it is given. */
-export function takeFromPrint(records: Writer, { now }: Visit, itemId: string, { materials, sided }: HowMade): void {
-  const { attributes = {} }: { attributes?: LineAttributes } = records.get(entities, itemId);
-  const [used] = materials;
-  if (used && !attributes.material) {
-    const { material_type_id, options: material_options } = used;
-    setOnLine(records, now, itemId, { material: materialNames(records)(used), material_type_id, material_options });
-  }
-  if (sided && !attributes.sided) setOnLine(records, now, itemId, { sided });
+/** What the office says of a line's print, the line says, too: its material and its sides. */
+export function followPrint(
+  records: Writer,
+  { now }: Visit,
+  itemId: string,
+  { materials, sided }: Partial<HowMade>,
+): void {
+  const [used] = materials ?? [];
+  const type = allMaterials(records).find(({ _id }) => _id === used?.material_type_id);
+  if (type) setOnLine(records, now, itemId, attributesOf(typePick(type, cleanChoice(type, used?.options))));
+  if (sided) setOnLine(records, now, itemId, { sided });
 }

@@ -83,6 +83,23 @@ test("a line that doesn't say what it is made of gets another one's steps withou
   expect(print).toMatchObject({ materials: [{ name: "Corflute 5mm" }], sided: "double" });
 });
 
+test("what the office picks for a print is what its line is made of, and all the stock that is charged", async () => {
+  const { read, save, find } = business();
+  const acm = { material: "ACM", material_type_id: "material-acm", material_options: {} };
+  await save("lines:add", { jobId, name: "Agency nameplate", width_mm: 800, height_mm: 600, ...acm });
+  const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+  const { _id: itemId = "" } = items.find(({ name }) => name === "Agency nameplate") ?? {};
+  await save("processes:addToItem", { itemId, processId: "process-flatbed" });
+
+  const { _id: stepId } = (await find(itemId, "Printer - Flatbed")) ?? {};
+  const materials = [{ material_type_id: "material-foamboard", options: {} }];
+  await save("processes:updateStep", { stepId, materials, sided: "double" });
+  const line = await read("entities:get", { entityId: itemId });
+  expect(line?.attributes).toMatchObject({ material: "Foamboard", sided: "double" });
+  const { price } = (await read("lines:made", { lineId: itemId })) ?? {};
+  expect(price?.rows.map(({ label }) => label.split(",")[0])).toEqual(["Foamboard", "Print on Flatbed"]);
+});
+
 test("what the office changes on a line, the floor reads on its steps; what goes on top stays", async () => {
   const { save, steps, find } = business();
   const [fascia, material] = ["line-1064-1", "Corflute 5mm"];
