@@ -1,20 +1,21 @@
-const GROUPED = /^[+-]?\d{1,3}(,\d{3})+(\.\d*)?$/;
+const GROUPED = /^[+-]?\d{1,3}([,\s]\d{3})+(\.\d*)?$/;
+const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
 /**
- * The number in a field for money or a count: "$1,200" is 1200. Commas stand only between thousands, so "1,5" is no
- * number, and never 15.
+ * The number in a field: "$1,200" is 1200. Commas and blanks stand only between thousands, so "1,5" is no number, and
+ * never 15.
  */
 export function amount(text: string): number | undefined {
-  const words = text.replace(/[$\s]/g, "");
-  if (!words || (words.includes(",") && !GROUPED.test(words))) return undefined;
-  const number = Number(words.replaceAll(",", ""));
+  const words = text.replace(/\$\s*/, "").trim();
+  const digits = GROUPED.test(words) ? words.replace(/[,\s]/g, "") : words;
+  const number = DECIMAL.test(digits) ? Number(digits) : Number.NaN;
   return Number.isFinite(number) ? number : undefined;
 }
 
-/** What a field is sent as: nothing when it is empty. Words that aren't a number stop the save. */
+/** What a field is sent as: nothing when it is empty. Words that aren't a number stop the save, and name themselves. */
 export function amountToSend(text: string): number | undefined {
   const number = amount(text);
-  if (number === undefined && text.trim()) throw new Error("That needs to be a number.");
+  if (number === undefined && text.trim()) throw new Error(`“${text.trim()}” isn't a number.`);
   return number;
 }
 

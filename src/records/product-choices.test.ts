@@ -8,7 +8,10 @@ test.each([
   ["1,234,567", 1234567],
   ["0", 0],
   ["-12.5", -12.5],
+  ["-$ 50", -50],
   ["1,5", undefined],
+  ["1200 900", undefined],
+  ["0x10", undefined],
   ["12,00", undefined],
   ["1,200,5", undefined],
   [",500", undefined],
@@ -19,7 +22,7 @@ test.each([
 
 test("only an empty field is sent as nothing", () => {
   expect(amountToSend(" ")).toBeUndefined();
-  expect(() => amountToSend("1,5")).toThrow("That needs to be a number.");
+  expect(() => amountToSend("1,5")).toThrow("“1,5” isn't a number.");
 });
 
 const post: Product = {

@@ -27,7 +27,7 @@ test("a choice, a part of its own size and one left out go on the job once, thou
   await tap(/^Steel post, /);
   await tap("Add to job");
   expect(added()).toEqual([]);
-  expect(alerts()).toEqual([["That didn't save", "That needs to be a number."]]);
+  expect(alerts()).toEqual([["That didn't save", "“1,5” isn't a number."]]);
   await type("Back panel: Width (mm)", "1,100");
   business.faults.set({ fail: "drop after saving", paths: ["products:addToJob"] });
   await tap("Add to job", 2);

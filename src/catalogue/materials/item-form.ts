@@ -1,6 +1,6 @@
+import { amountToSend } from "@/records/amount";
 import { str } from "@/records/attributes";
 import type { SupplierItem } from "@/records/materials";
-import { numberToSave } from "@/screen-kit/edit/typed-number";
 
 /** What stands on the form of a supplier item: texts as they are typed. */
 export type ItemForm = Record<
@@ -34,7 +34,6 @@ export const formOf = (item: Partial<SupplierItem> = {}): ItemForm => ({
 });
 
 const filled = (text: string) => text.trim() || undefined;
-const amount = (text: string) => numberToSave(text) ?? undefined;
 
 /** What saves the form. Those who may not see what it costs leave that alone. */
 export const itemToSave = (form: ItemForm, prices: boolean) => ({
@@ -45,11 +44,11 @@ export const itemToSave = (form: ItemForm, prices: boolean) => ({
   unit: filled(form.unit),
   packQty: filled(form.pack),
   stockNumber: filled(form.stockNumber) ?? null,
-  stockOnHand: numberToSave(form.onHand),
+  stockOnHand: amountToSend(form.onHand) ?? null,
   notes: filled(form.notes),
   ...(prices && {
-    costEach: amount(form.costEach),
-    costSqm: amount(form.costSqm),
-    sellPrice: amount(form.sellPrice),
+    costEach: amountToSend(form.costEach),
+    costSqm: amountToSend(form.costSqm),
+    sellPrice: amountToSend(form.sellPrice),
   }),
 });

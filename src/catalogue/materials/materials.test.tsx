@@ -24,13 +24,13 @@ test("a number that isn't one stops the save, and a colleague's change stays", a
   await open(ITEM);
   await type("On hand", "1,5");
   await tap("Save");
-  expect(alerts()).toEqual([["That didn't save", "That needs to be a number."]]);
+  expect(alerts()).toEqual([["That didn't save", "“1,5” isn't a number."]]);
   expect(business.calls("materialTypes:saveItem")).toEqual([]);
 
   business.colleague(({ patch }) => patch(supplierItems, "item-acm-1", { notes: "Ring first", costSqm: 23 }));
-  await type("On hand", "12.5");
+  await type("On hand", "1,250");
   await tap("Save");
-  expect(item("item-acm-1")).toMatchObject({ stocked: 12.5, notes: "Ring first", costSqm: 23, sellPrice: 150 });
+  expect(item("item-acm-1")).toMatchObject({ stocked: 1250, notes: "Ring first", costSqm: 23, sellPrice: 150 });
 });
 
 test("an item is added once, though its first answer got lost", async () => {

@@ -1,7 +1,7 @@
+import { amountToSend } from "@/records/amount";
 import type { DatesPlan } from "@/records/job-dates";
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "@/records/job-proposals";
 import { fullDay } from "@/screen-kit/days/day-words";
-import { numberToSave } from "@/screen-kit/edit/typed-number";
 import { inDigits } from "@/words/counted";
 import { joined } from "@/words/joined";
 
@@ -60,7 +60,7 @@ export function toAsk({ answers, lines, day = "" }: Said) {
   if (when && !isWritten(when)) throw new Error("Write the day as YYYY-MM-DD, like 2026-11-03.");
   const choices = Object.entries(lines).map(([key, { quantity, ...choice }]): [string, LineChoice] => [
     key,
-    { ...choice, ...(quantity !== undefined && { quantity: numberToSave(quantity) }) },
+    { ...choice, ...(quantity !== undefined && { quantity: amountToSend(quantity) ?? null }) },
   ]);
   return { answers, choices: Object.fromEntries(choices), ...(when && { when }) };
 }

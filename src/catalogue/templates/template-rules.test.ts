@@ -67,7 +67,7 @@ test("what was typed is sent as the server takes it, or not at all", () => {
   });
   expect(toAsk({ answers: {}, lines: {}, day: " " })).toEqual({ answers: {}, choices: {} });
   expect(() => toAsk({ answers: {}, lines: {}, day: "2026-1-3" })).toThrow("Write the day as YYYY-MM-DD");
-  expect(() => toAsk({ answers: {}, lines: { banner: { quantity: "1,5" } } })).toThrow("That needs to be a number.");
+  expect(() => toAsk({ answers: {}, lines: { banner: { quantity: "1,5" } } })).toThrow("“1,5” isn't a number.");
 });
 
 test.each<[string | undefined, Partial<JobProposal>]>([

@@ -1,9 +1,9 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
+import { amount } from "@/records/amount";
 import type { LineEstimate } from "@/records/line-plans";
 import type { PriceSource } from "@/records/lines";
-import { typedNumber } from "@/screen-kit/edit/typed-number";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { money } from "@/screen-kit/words";
 import type { EstimatedLine } from "@/server-calls/lines";
@@ -20,7 +20,7 @@ export function useEstimate(jobId: string | undefined, form: LineForm): string |
     placeholderData: keepPreviousData,
   });
   const [estimate] = (isAsked && data) || [];
-  return estimate ? estimateWords(estimate, typedNumber(form.quantity) ?? 1) : undefined;
+  return estimate ? estimateWords(estimate, amount(form.quantity) ?? 1) : undefined;
 }
 
 /** The line as it would be priced. */
@@ -28,9 +28,9 @@ function estimated({ name, quantity, width, height, sided, material }: LineForm)
   const { text, typeId, options, supplierItemId } = material;
   return {
     name: name.trim() || text || "Line",
-    quantity: typedNumber(quantity),
-    width_mm: typedNumber(width),
-    height_mm: typedNumber(height),
+    quantity: amount(quantity),
+    width_mm: amount(width),
+    height_mm: amount(height),
     materialTypeId: typeId ?? undefined,
     materialOptions: options ?? undefined,
     supplierItemId: supplierItemId ?? undefined,

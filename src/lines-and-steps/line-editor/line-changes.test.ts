@@ -51,13 +51,14 @@ test("of a typed rate and unit price, only the rate is sent; a material clears w
 });
 
 test.each<[Partial<LineForm>, boolean]>([
-  [{ width: "1,200" }, true],
+  [{ width: "1,200" }, false],
+  [{ width: "1,5" }, true],
   [{ unitPrice: "12.5.0" }, true],
   [{ rate: "a lot" }, true],
   [{ rate: "a lot", width: "" }, false],
   [{ quantity: "", height: " 12.5 " }, false],
 ])("the numbers in %j are refused: %s", (typed, isRefused) => {
   const check = () => checkNumbers(changes({ ...sized, quantity: "two" as never }, typed));
-  if (isRefused) expect(check).toThrow("That needs to be a number.");
+  if (isRefused) expect(check).toThrow("isn't a number.");
   else expect(check).not.toThrow();
 });

@@ -1,7 +1,7 @@
+import { amount, amountToSend } from "@/records/amount";
 import type { LineAttributes } from "@/records/lines";
 import { attributesOf, pricedFromMaterial } from "@/records/material-picks";
 import type { RoleAccess } from "@/records/role-pages";
-import { numberToSave, typedNumber } from "@/screen-kit/edit/typed-number";
 import { areaOf, type LineForm } from "./line-form";
 
 /** What goes to the server of a line that is there. */
@@ -29,9 +29,9 @@ export const mayPrice = ({ field, prices, isPart }: LineSaver): boolean => !isPa
 
 const NUMBERS = ["quantity", "width", "height", "unitPrice", "rate"] as const;
 
-/** Refuses a slip before anything is sent: "1,200" must not clear a width. */
+/** Refuses a slip before anything is sent: "1,5" must not clear a width. */
 export function checkNumbers({ form, changed }: TypedChanges): void {
-  for (const name of NUMBERS) if (changed.includes(name) && isOnForm(name, form)) numberToSave(form[name]);
+  for (const name of NUMBERS) if (changed.includes(name) && isOnForm(name, form)) amountToSend(form[name]);
 }
 
 const isOnForm = (name: (typeof NUMBERS)[number], form: LineForm) => name !== "rate" || areaOf(form) !== undefined;
@@ -39,14 +39,16 @@ const isOnForm = (name: (typeof NUMBERS)[number], form: LineForm) => name !== "r
 /** Which of the two prices was typed; a rate makes the unit price follow. */
 function typedPrice({ form, changed }: TypedChanges, saver: LineSaver): "rate" | "unit_price" | undefined {
   if (!mayPrice(saver)) return undefined;
-  if (changed.includes("rate") && isOnForm("rate", form) && typedNumber(form.rate) !== undefined) return "rate";
+  if (changed.includes("rate") && isOnForm("rate", form) && amount(form.rate) !== undefined) return "rate";
   return changed.includes("unitPrice") ? "unit_price" : undefined;
 }
 
+const orNull = (text: string) => amountToSend(text) ?? null;
+
 const FIELDS = [
-  { name: "quantity", key: "quantity", read: numberToSave },
-  { name: "width", key: "width_mm", read: numberToSave },
-  { name: "height", key: "height_mm", read: numberToSave },
+  { name: "quantity", key: "quantity", read: orNull },
+  { name: "width", key: "width_mm", read: orNull },
+  { name: "height", key: "height_mm", read: orNull },
   { name: "specification", key: "specification", read: (text: string) => text.trim() || null },
 ] as const;
 
@@ -60,8 +62,8 @@ export function attributesToSave(changes: TypedChanges, saver: LineSaver): Recor
     ),
     ...(changed.includes("sided") && { sided: form.sided || null }),
     ...(changed.includes("material") && attributesOf(form.material)),
-    ...(price === "rate" && { rate: numberToSave(form.rate) }),
-    ...(price === "unit_price" && { unit_price: numberToSave(form.unitPrice) }),
+    ...(price === "rate" && { rate: orNull(form.rate) }),
+    ...(price === "unit_price" && { unit_price: orNull(form.unitPrice) }),
   };
 }
 

@@ -1,3 +1,4 @@
+import { amount } from "@/records/amount";
 import { str } from "@/records/attributes";
 import {
   isSided,
@@ -9,7 +10,6 @@ import {
   type Sided,
 } from "@/records/lines";
 import { type MaterialPick, NO_MATERIAL, pickOf, samePick } from "@/records/material-picks";
-import { typedNumber } from "@/screen-kit/edit/typed-number";
 
 /** What stands on the form of a line or part: texts as they are typed. */
 export interface LineForm {
@@ -63,7 +63,7 @@ const rateOf = ({ basis, price_source = "", rate }: LineAttributes): string =>
 
 /** Square metres of one piece; nothing while a side is missing. */
 export function areaOf({ width, height }: Pick<LineForm, "width" | "height">): number | undefined {
-  const [wide, high] = [typedNumber(width), typedNumber(height)];
+  const [wide, high] = [amount(width), amount(height)];
   return wide && high ? (wide / 1000) * (high / 1000) : undefined;
 }
 

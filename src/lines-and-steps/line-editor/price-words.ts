@@ -1,6 +1,6 @@
+import { amount } from "@/records/amount";
 import { str } from "@/records/attributes";
 import { type LineAttributes, PRICE_SOURCES, type PriceSource } from "@/records/lines";
-import { typedNumber } from "@/screen-kit/edit/typed-number";
 import { inDigits } from "@/words/counted";
 import { areaOf, type LineForm } from "./line-form";
 
@@ -14,7 +14,7 @@ export function pricedWords({ price_source = "", product_name }: LineAttributes)
 
 /** The rate that the unit price on the form comes to. */
 export function rateFromUnit(form: LineForm): string {
-  const [area, unitPrice] = [areaOf(form), typedNumber(form.unitPrice)];
+  const [area, unitPrice] = [areaOf(form), amount(form.unitPrice)];
   return area && unitPrice !== undefined ? inDigits(unitPrice / area, 2) : "—";
 }
 

@@ -53,13 +53,13 @@ test("a price that a colleague has typed meanwhile isn't worked out from the mat
 
 test("a slip in a number and a missing name are refused before anything is sent", async () => {
   await openLine();
-  await type("Width (mm)", "1,200");
+  await type("Width (mm)", "1,5");
   await tap("Save");
   await type("Width (mm)", "1200");
   await type("What is it?", " ");
   await tap("Save");
   expect(alerts()).toEqual([
-    ["That didn't save", "That needs to be a number."],
+    ["That didn't save", "“1,5” isn't a number."],
     ["That didn't save", 'What is it? e.g. "Shopfront sign".'],
   ]);
   expect(business.calls("entities:update")).toEqual([]);

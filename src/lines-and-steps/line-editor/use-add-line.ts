@@ -5,10 +5,10 @@ import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/saving/save";
 import { useAddOnce } from "@/app-frame/saving/use-add-once";
+import { amountToSend } from "@/records/amount";
 import type { Entity } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import { attributesOf } from "@/records/material-picks";
-import { numberToSave } from "@/screen-kit/edit/typed-number";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { checkNumbers } from "./line-changes";
@@ -66,9 +66,9 @@ function newLine(form: LineForm): Omit<ArgsOf<"lines:add">, "jobId"> {
   const material = Object.entries(attributesOf(form.material)).filter(([, value]) => value !== null);
   return {
     name: form.name.trim(),
-    quantity: numberToSave(form.quantity) ?? undefined,
-    width_mm: numberToSave(form.width) ?? undefined,
-    height_mm: numberToSave(form.height) ?? undefined,
+    quantity: amountToSend(form.quantity),
+    width_mm: amountToSend(form.width),
+    height_mm: amountToSend(form.height),
     ...Object.fromEntries(material),
     sided: form.sided || undefined,
     specification: form.specification.trim() || undefined,

@@ -23,7 +23,7 @@ test("an order is started once, filled and placed, however the signal is", async
   await type("What", "Pine battens");
   await type("How many", "1,5");
   await tap("Add to order");
-  expect(alerts().at(-1)?.[1]).toBe("That needs to be a number.");
+  expect(alerts().at(-1)?.[1]).toBe("“1,5” isn't a number.");
   await type("How many", "12");
   await type("Cost each (ex GST)", "$4.35");
   business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine"] });

@@ -1,3 +1,4 @@
+import { amountToSend } from "@/records/amount";
 import type {
   MaterialUse,
   PlannedMaterial,
@@ -6,7 +7,6 @@ import type {
   UsageEntry,
   UsageSuggestion,
 } from "@/records/floor";
-import { typedNumber } from "@/screen-kit/edit/typed-number";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import { inDigits } from "@/words/counted";
 import { sum } from "@/words/sum";
@@ -70,12 +70,12 @@ export const asPlanned = (
 
 /** What is told of a material. An empty amount is none; one that is no number is refused. */
 export function usageEntry({ plan, stockId, qty, waste, batch }: UsedMaterial): UsageEntry {
-  const wasted = amountOf(waste);
+  const wasted = amountToSend(waste) ?? 0;
   return {
     material_type_id: plan.material_type_id,
     ...(plan.options && { options: plan.options }),
     ...(stockId && { supplier_item_id: stockId }),
-    qty: amountOf(qty),
+    qty: amountToSend(qty) ?? 0,
     unit: plan.unit,
     ...(wasted > 0 && { waste: wasted }),
     ...(batch.trim() && { batch: batch.trim() }),
@@ -102,13 +102,6 @@ export function isTold(
   });
   if (!found.every(({ isThere }) => isThere)) return false;
   return found.every(({ isNamed }) => isNamed) || !isSameValue(uses, before) || undefined;
-}
-
-function amountOf(typed: string): number {
-  const amount = typed.trim() ? typedNumber(typed) : 0;
-  // Of several materials, the box may be out of sight.
-  if (amount === undefined) throw new Error(`“${typed}” isn't a number.`);
-  return amount;
 }
 
 /** What a step uses from now on: the stock that was picked, and as planned where none was. */

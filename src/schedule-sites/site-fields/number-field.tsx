@@ -1,4 +1,4 @@
-import { typedNumber } from "@/screen-kit/edit/typed-number";
+import { amount } from "@/records/amount";
 import { Field } from "@/screen-kit/field";
 
 interface NumberFieldProps {
@@ -26,7 +26,7 @@ export function NumberField({ label, value, hint, unit, onChange }: NumberFieldP
 
 /** What a number field is saved as; nothing unless it is above 0. */
 export function toNumber(text: string): number | undefined {
-  const number = typedNumber(text) ?? 0;
+  const number = amount(text) ?? 0;
   return number > 0 ? number : undefined;
 }
 

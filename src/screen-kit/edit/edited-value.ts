@@ -1,15 +1,24 @@
+import { amount } from "@/records/amount";
 import { str } from "@/records/attributes";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import type { EditParams, HoldingRecord } from "./edit-field";
-import { numberToSave } from "./typed-number";
 
 /** The arguments that save what was typed; an emptied field clears the value. */
 export function editedArgs({ args, key, number }: EditParams, text: string): ArgsOf<MutationPath> {
   const edited = JSON.parse(args);
   const words = text.trim() ? text : null;
-  setAt(edited, keysOf(key), number ? numberToSave(text) : words);
+  setAt(edited, keysOf(key), number ? plainNumber(text) : words);
   return edited;
+}
+
+/** This screen takes a number without "$" and without anything between the thousands. */
+function plainNumber(text: string): number | null {
+  const words = text.trim();
+  if (!words) return null;
+  const number = /[$,\s]/.test(words) ? undefined : amount(words);
+  if (number === undefined) throw new Error("That needs to be a number.");
+  return number;
 }
 
 /** Whether the value is one among others in an attribute, such as the note for one role: they are saved together. */
