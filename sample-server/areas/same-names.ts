@@ -92,7 +92,8 @@ function onSupplierItems({ exceptId, text }: Asked, visit: Visit): Repeats {
     nouns: "supplier items",
     change({ list, patch }, { name }) {
       const company = list(entities, { kind: "company" }).find((one) => fold(one.name) === fold(name));
-      for (const { _id } of others) patch(supplierItems, _id, { supplierName: name, supplierId: company?._id });
+      for (const { _id } of others)
+        patch(supplierItems, _id, { supplierName: company ? undefined : name, supplierId: company?._id });
     },
   };
 }

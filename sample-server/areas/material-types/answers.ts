@@ -4,6 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
+import type { Row } from "../../engine/table";
 import { entities } from "../entities/tables";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { usedOf } from "../usage/used-stock";
@@ -35,10 +36,10 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   "materialTypes:saveItem": ({ itemId, typeId, ...item }, visit) => {
     refuseUnlessEditsJobs(visit);
     visit.change({ summary: `Saved the supplier item ${item.description}` }, (records) => {
-      const old = itemId ? records.get(supplierItems, itemId) : { _id: "" };
+      const old: Partial<StoredItem> & Row = itemId ? records.get(supplierItems, itemId) : { _id: "" };
       const counted = item.stockOnHand;
       const stocked = counted == null ? counted : counted + usedOf({ ...old, unit: item.unit }, records);
-      const members = { ...itemFrom(item, visit, records), stocked };
+      const members = { ...itemFrom(item, old, visit, records), stocked };
       if (itemId) records.patch(supplierItems, itemId, members);
       else records.add(supplierItems, { ...members, typeId: records.get(materialTypes, typeId ?? "")._id });
     });
@@ -56,10 +57,16 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
 type GivenItem = Omit<ArgsOf<"materialTypes:saveItem">, "itemId" | "typeId">;
 
 /** What is left out is cleared, but for the money of those who don't see it. */
-function itemFrom(item: GivenItem, { role }: Visit, { list }: Writer): Omit<StoredItem, "_id" | "typeId"> {
+function itemFrom(
+  item: GivenItem,
+  { supplierId }: Partial<StoredItem>,
+  { role }: Visit,
+  { list }: Writer,
+): Omit<StoredItem, "_id" | "typeId"> {
   const { description, code, unit, packQty, notes, stockNumber, supplierName } = item;
   const { costEach, costSqm, sellPrice } = item;
-  const supplier = list(entities, { kind: "company" }).find(({ name }) => fold(name) === fold(supplierName ?? ""));
+  const named = list(entities, { kind: "company" }).filter(({ name }) => fold(name) === fold(supplierName ?? ""));
+  const supplier = named.find(({ _id }) => _id === supplierId) ?? named[0];
   return {
     description,
     code,
@@ -68,7 +75,7 @@ function itemFrom(item: GivenItem, { role }: Visit, { list }: Writer): Omit<Stor
     notes,
     stockNumber,
     supplierId: supplier?._id,
-    supplierName: supplier?.name ?? supplierName,
+    supplierName: supplier ? undefined : supplierName,
     ...(role.prices && { costEach, costSqm, sellPrice }),
   };
 }

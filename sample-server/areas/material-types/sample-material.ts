@@ -3,8 +3,8 @@ import type { StoredItem, StoredType } from "./rows";
 
 /** The suppliers by short names; the last one is no company on file. */
 export const SUPPLIERS = {
-  film: { supplierId: "company-platefilm", supplierName: "Plate & Film Supplies" },
-  acrylics: { supplierId: "company-acrylics", supplierName: "Southern Acrylics" },
+  film: { supplierId: "company-platefilm" },
+  acrylics: { supplierId: "company-acrylics" },
   trade: { supplierName: "Botany Trade Plastics and Signage Sundries Pty Ltd" },
 };
 

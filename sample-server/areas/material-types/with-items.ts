@@ -1,6 +1,7 @@
 import type { MaterialType } from "../../../src/records/materials";
 import { rounded } from "../../../src/words/counted";
 import type { Visit } from "../../engine/store";
+import { nameOnFile } from "../purchases/suppliers";
 import { usedOf } from "../usage/used-stock";
 import type { StoredType } from "./rows";
 import { materialTypes, supplierItems } from "./tables";
@@ -12,6 +13,7 @@ export const withItems = (type: StoredType, reader: Reader): MaterialType => ({
   ...type,
   items: reader.list(supplierItems, { typeId: type._id }).map(({ typeId: _typeId, stocked, ...item }) => ({
     ...item,
+    supplierName: nameOnFile(item.supplierId, reader) ?? item.supplierName,
     stockOnHand: stocked == null ? stocked : Math.max(0, rounded(stocked - usedOf(item, reader), 2)),
   })),
 });

@@ -35,11 +35,12 @@ export const orderChanges = {
     refuseUnlessPrices(visit);
     const name = supplierId ? visit.get(entities, supplierId).name : supplierName?.trim();
     if (!name) throw new Refusal(422, "Who are you ordering from?");
+    const supplier = { supplierId, supplierName: supplierId ? "" : name };
     const numbers = visit.list(purchases).map(({ reference }) => Number(reference.replace(/\D/g, "")));
     const reference = `PO${Math.max(0, ...numbers) + 1}`;
     const about = { entityId: projectId, summary: `Started ${reference} to ${name}`, kind: "money" } as const;
     const { _id } = visit.change(about, ({ add }) =>
-      add(purchases, { reference, status: "draft", supplierId, supplierName: name, projectId, lines: [] }),
+      add(purchases, { reference, status: "draft", ...supplier, projectId, lines: [] }),
     );
     return { purchaseId: _id };
   },

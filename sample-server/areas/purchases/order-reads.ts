@@ -9,6 +9,7 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { mayOpen } from "../orgs/roles";
 import type { StoredPurchase, StoredPurchaseLine } from "./rows";
+import { nameOnFile } from "./suppliers";
 import { purchases } from "./tables";
 
 /** In whole cents, since a unit may cost a part of one. */
@@ -22,6 +23,7 @@ export function asSent({ lines, ...order }: StoredPurchase, visit: Visit): Purch
   const [first] = lines;
   return {
     ...order,
+    supplierName: nameOnFile(order.supplierId, visit) ?? order.supplierName,
     statusLabel: purchaseStatus(order.status)?.label ?? order.status,
     jobNumber: job?.number,
     jobName: job?.name,

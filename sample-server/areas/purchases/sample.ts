@@ -1,5 +1,6 @@
 import type { Business } from "../../engine/business";
 import { sampleItems } from "../material-types/sample";
+import { SUPPLIERS } from "../material-types/sample-material";
 import type { StoredPurchase, StoredPurchaseLine } from "./rows";
 
 /** Job, status, wanted in so many days, and how many of which items. */
@@ -52,7 +53,7 @@ export const samplePurchases = ({ at }: Business): StoredPurchase[] => {
       reference: `PO${2201 + index}`,
       status,
       supplierId: first?.supplierId,
-      supplierName: first?.supplierName ?? "Botany Trade Plastics and Signage Sundries Pty Ltd",
+      supplierName: first?.supplierId ? "" : SUPPLIERS.trade.supplierName,
       projectId,
       expectedAt: wanted === undefined ? undefined : at(wanted, "00:00"),
       orderedAt: isPlaced ? at(-6 - index, "10:20") : undefined,

@@ -1,9 +1,14 @@
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
+import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { supplierItems } from "../material-types/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
+
+/** What a supplier on file is called now. The name kept with an order or item is for one that was only typed. */
+export const nameOnFile = (supplierId: string | undefined, { list }: Pick<Visit, "list">): string | undefined =>
+  supplierId ? list(entities, { _id: supplierId })[0]?.name : undefined;
 
 export const supplierCalls = {
   "purchases:suppliers": ({ search, limit }, visit) => {
