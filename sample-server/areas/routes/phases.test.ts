@@ -42,3 +42,12 @@ test("a line that is made in parts is installed once it is up", async () => {
   await save("jobs:moveLines", { jobId, point: "done" });
   expect((await read("entities:get", { entityId: lightbox }))?.phase).toBe("installed");
 });
+
+test("what is neither approved nor printed isn't approved for print", async () => {
+  const { read, save } = business();
+  await save("lines:add", { jobId, name: "Directory" });
+  const { lines } = await read("lineInstalls:forJob", { jobId });
+  const entityId = lines.find(({ name }) => name === "Directory")?.itemId;
+  await save("processes:addToItem", { itemId: entityId, processId: "process-supplier" });
+  expect((await read("entities:get", { entityId }))?.phase).toBe("finishing");
+});

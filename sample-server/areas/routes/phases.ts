@@ -23,7 +23,9 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
     const isBegun = all.some(
       ({ step, process }) => ["printed", "made"].includes(pointAfter(process)) && (step.doneAt || step.qtyDone),
     );
-    if (!isBegun) return "approved";
+    // What a supplier makes, say, is neither approved nor printed.
+    const isToPrint = all.some(({ process }) => ["approved", "printed"].includes(pointAfter(process)));
+    if (isToPrint && !isBegun) return "approved";
     return next("printed") ? "printing" : "finishing";
   }
   const out = next("done");
