@@ -41,7 +41,8 @@ const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name"
 /** A street or suburb finds who and what is there, and the jobs that are made for it. */
 function isThere(search: string, { name, attributes, venueId = "" }: StoredEntity, { see }: Visit): boolean {
   const site = jobSiteOf(attributes, addressOf(see(entities, venueId)));
-  return matches(search, name, attributes?.address, attributes?.install_address, site);
+  const places = [attributes?.address, attributes?.install_address, site];
+  return places.some(Boolean) && matches(search, name, ...places);
 }
 
 /** The jobs with a quote or invoice of that number, or whose customer's order has it. */
