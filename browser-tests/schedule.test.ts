@@ -1,6 +1,8 @@
 import assert from "node:assert/strict";
+import { test } from "node:test";
 import { addDays, format } from "date-fns";
 import { journeys } from "./journeys";
+import { openPreview } from "./preview";
 
 /** A day counted from today, in a pattern of the date library's. */
 const day = (offset: number, pattern: string) => format(addDays(new Date(), offset), pattern);
@@ -64,4 +66,21 @@ journeys("the schedule", {
     },
     changes: () => ["Added the to-do “ring Dan Kowalski-Featherstonehaugh”"],
   },
+});
+
+const { openBusiness } = openPreview();
+
+test("on slow signal the calendar opens at today, and stays there while the days before come in", async () => {
+  const { business, newPhone } = await openBusiness();
+  business.faults.set({ delay: 300, connections: 1 });
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/calendar");
+  const today = phone.getByText(/^Today · /);
+  await today.waitFor();
+  const places = new Set<boolean>();
+  for (let looked = 0; looked < 40; looked += 1) {
+    places.add(((await today.boundingBox())?.y ?? 0) < 300);
+    await phone.waitForTimeout(100);
+  }
+  assert.deepEqual([...places], [true]);
 });
