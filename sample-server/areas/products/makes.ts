@@ -33,18 +33,18 @@ export const flowFor = ({ flow }: StoredProduct, itemKey?: string, partKey?: str
 export function makesOf(product: StoredProduct, { variant, answers = {}, itemKey }: Chosen, reader: Reader): Makes {
   const { flow = {}, options } = product;
   const choices = Object.entries(settle(options, variant)).map(([option, value]) => flow.choices?.[option]?.[value]);
-  const makes: Makes = Object.assign({}, flow.makes, flow.items?.[itemKey ?? ""], ...choices);
+  // Where nothing says the sides, they aren't named here, and the line keeps its own.
+  const sides = Object.values(answers).flatMap(({ sided }) => (sided ? { sided } : []))[0];
+  const makes: Makes = Object.assign({}, flow.makes, flow.items?.[itemKey ?? ""], ...choices, sides);
   const own = flowFor(product, itemKey).find(
     ({ key, materials: [first] }) => answers[key] && first?.material_type_id === makes.material_type_id,
   );
-  const sided = Object.values(answers).find((answer) => answer.sided)?.sided ?? makes.sided;
   const [material] = own ? answered(own, answers).materials : [];
   const type = allMaterials(reader).find(({ _id }) => _id === material?.material_type_id);
-  if (!material || !type) return { ...makes, sided };
+  if (!material || !type) return makes;
   const material_options = material.options ?? {};
   return {
     ...makes,
-    sided,
     material: choiceName(type, material_options),
     material_type_id: type._id,
     material_options,

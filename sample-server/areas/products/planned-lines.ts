@@ -37,7 +37,8 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
 
   const planned = (name: string, count: number, made: ProductPart[], item?: KitItem): PlannedLine => {
     const makes = makesOf(product, { variant, answers, itemKey: item?.key }, reader);
-    const stepsOf = (partKey?: string) => stepsFrom(flowFor(product, item?.key, partKey), answers, makes.sided, reader);
+    const own = { ...line, ...makes };
+    const stepsOf = (partKey?: string) => stepsFrom(flowFor(product, item?.key, partKey), answers, own.sided, reader);
     const steps = stepsOf();
     const said = notesFrom({ note: product.note, notes_for: product.notesFor }, item);
     return {
@@ -56,7 +57,7 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
         variant_label: label,
         flow_answers: answers,
       },
-      steps: steps.map((step) => ownStep(step, steps, { ...line, ...makes })),
+      steps: steps.map((step) => ownStep(step, steps, own)),
       parts: withSizes(made).flatMap((part) => {
         const { skip, ...change } = changes.find(({ key }) => key === part.key) ?? {};
         return skip ? [] : plannedPart({ ...part, ...given(change) }, count, stepsOf(part.key));

@@ -66,3 +66,17 @@ test("a line that becomes a product is told its new price before, and its own si
   await save("entities:update", { entityId, attributes: { width_mm: 600 } });
   expect(await differs()).toBe(true);
 });
+
+test("a line becomes a product that says neither material nor sides, and is still printed on its own", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const [from, wayfinding] = ["line-1060-2", "line-1061-1"];
+  const bring = { material: false, sides: false };
+  await save("products:makeFromLine", { lineId: from, name: "Odd board", bring, link: [from, wayfinding] });
+  const line = await read("entities:get", { entityId: wayfinding });
+  expect(line?.attributes).toMatchObject({ product_name: "Odd board", material: "ACM 3mm White", sided: "single" });
+  const { [wayfinding]: steps } = await read("processes:forItems", { itemIds: [wayfinding] });
+  expect(steps?.find(({ name }) => name === "Printer - Flatbed")).toMatchObject({
+    materials: [{ name: "ACM 3mm White" }],
+    sided: "single",
+  });
+});
