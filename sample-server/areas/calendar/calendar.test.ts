@@ -97,6 +97,12 @@ test("an event that is an install day moves with it, stays there when only a not
     expect(await dayNow()).toEqual(moved);
   }
 
+  const owner = askAs("owner", server);
+  const { binId } = await owner.save("jobs:remove", { entityId: day.jobId });
+  expect(await read("calendar:get", { eventId })).toBeNull();
+  await owner.save("jobs:restoreDeleted", { binId });
+  expect(await read("calendar:get", { eventId })).toMatchObject({ title: fields.title });
+
   await save("lineInstalls:removeDay", day);
   expect(await read("calendar:get", { eventId })).toBeNull();
   await expect(save("calendar:update", { ...fields, eventId })).rejects.toMatchObject({ status: 422 });

@@ -14,9 +14,9 @@ export const listEvents = (visit: Visit): StoredEvent[] =>
 
 /** An event that is one of a job's install days has moved with that day, and has gone with it unless it repeats. */
 export function withDay(event: StoredEvent, visit: Visit): StoredEvent | undefined {
-  const job = event.dayId && event.jobId ? visit.see(entities, event.jobId) : undefined;
-  if (!job) return event;
-  const day = datesOf(job, visit).find(({ _id }) => _id === event.dayId);
+  if (!event.dayId) return event;
+  const job = visit.see(entities, event.jobId ?? "");
+  const day = job && datesOf(job, visit).find(({ _id }) => _id === event.dayId);
   if (day) return { ...event, ...movedTo(day, event) };
   return event.rrule ? { ...event, install: false } : undefined;
 }
