@@ -32,7 +32,7 @@ journeys("a job's install", {
     },
     changes: () => [
       "Changed the zone",
-      "Cleared install contact 1, cleared install contact 1 id",
+      "Cleared install contact",
       "Picked White van for the install",
       "Took the venue off",
     ],

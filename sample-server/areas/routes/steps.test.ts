@@ -31,6 +31,12 @@ test("steps that a line's words call for take the place of what it is made by, a
   expect(await read("routes:wordsCheck", { jobId })).toEqual({});
 });
 
+test("steps that a line's words call for are on the very material that it was quoted in", async () => {
+  const { read } = business();
+  const { steps } = await read("routes:suggest", { itemId: "line-1061-1", name: "Sign", material: "ACM 3mm White" });
+  expect(steps[0]?.materials[0]?.options).toEqual({ thickness: "3", colour: "White" });
+});
+
 test("a step goes onto several lines where it belongs, and the plan tells what stays as it is", async () => {
   const { read, save, names } = business();
   const asked = { lineIds: [window, banner, "line-1042-4"], step: { processId: "process-laminate" } };

@@ -37,7 +37,8 @@ export const suggestionCalls = {
     );
   },
 
-  "routes:suggest": ({ itemId: _itemId, ...words }, visit) => fromWords(words, vocabulary(visit)),
+  "routes:suggest": ({ itemId, ...words }, visit) =>
+    fromWords(words, vocabulary(visit), getLine(visit, itemId).attributes),
 
   "routes:wordsCheck": ({ jobId }, visit) => {
     const known = vocabulary(visit);
@@ -46,7 +47,7 @@ export const suggestionCalls = {
         const printing = stepsOf(_id, visit).find(({ process }) => process.prints);
         if (!printing || printing.step.doneAt || isCancelled({ stage }) || choicesOn(_id, visit).keepsSteps) return [];
         const { material, specification, sided }: LineAttributes = attributes;
-        const suggestion = fromWords({ name, material, specification, sided }, known);
+        const suggestion = fromWords({ name, material, specification, sided }, known, attributes);
         const wanted = suggestion.steps.map(({ processId }) => visit.get(processes, processId));
         const isRight = !wanted.some(({ prints }) => prints) || wanted.some(({ _id }) => _id === printing.process._id);
         return isRight ? [] : [[_id, { suggestion, printing: printing.process.name }]];
@@ -118,10 +119,12 @@ const vocabulary = (visit: Visit) => ({
 function fromWords(
   { name, material = "", specification = "", sided }: LineWords,
   known: ReturnType<typeof vocabulary>,
+  picked: LineAttributes = {},
 ): RouteSuggestion {
   const said = fold(`${material} ${name} ${specification}`);
   const type = known.materials.find(({ names }) => names.some((word) => said.includes(word)))?.type;
   if (!type) return { steps: [], why: [] };
+  const options = type._id === picked.material_type_id ? picked.material_options : undefined;
   const inUse = known.processes;
   const printer = sided === "none" ? undefined : inUse.find((one) => one.prints && one.materials?.includes(type._id));
   const others = inUse.filter((one) => !one.prints && isSpokenOf(one, said));
@@ -132,7 +135,7 @@ function fromWords(
       .map((process, index) => ({
         processId: process._id,
         name: process.name,
-        materials: index ? [] : [{ name: type.name, material_type_id: type._id }],
+        materials: index ? [] : [{ name: type.name, material_type_id: type._id, options }],
         sided: process.prints && (sided === "single" || sided === "double") ? sided : undefined,
       })),
     why: [`its material, ${type.name}`, ...others.map((process) => `its words for “${process.name}”`)],

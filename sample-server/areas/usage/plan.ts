@@ -13,7 +13,7 @@ import { piecesAt } from "../routes/ticks";
 type Reader = Pick<Visit, "get" | "list">;
 
 /** Of a usual sheet, in square metres. */
-const SHEET = 2.44 * 1.22;
+export const SHEET = 2.44 * 1.22;
 
 /** What all pieces of a step need of a material: whole sheets, square metres off the roll, or so many. */
 function amountOf({ basis }: Pick<MaterialType, "basis">, area: number, count: number) {
