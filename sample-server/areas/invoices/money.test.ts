@@ -103,6 +103,14 @@ test("a job goes from quote to paid, to the cent", async () => {
   expect(stage()).toBe("paid");
 });
 
+test("the expected margin is that of what is charged, whatever the job has come to since its quote", async () => {
+  const owner = askAs("owner", createSampleServer());
+  const margin = async () => (await owner.read("lines:totals", { jobId: "job-1045" })).estimatedMarginPercent;
+  const before = await margin();
+  await owner.save("entities:update", { entityId: "line-1045-1", attributes: { line_total: 90_000 } });
+  expect([before, await margin()]).toEqual([95, 95]);
+});
+
 test("the office sees the money and issues nothing; the printer is told of none", async () => {
   const server = createSampleServer();
   const [office, printer] = [askAs("office", server), askAs("printer", server)];

@@ -21,7 +21,7 @@ import { amountsOf, isUnpriced, jobLines, subtotalOf } from "./papers";
 type Figure = [Cents, FigureBasis] | undefined;
 
 /** What the job charged: by its invoices once everything is billed, before that by what the customer has accepted. */
-function revenueOf(jobId: string, visit: Visit): Figure {
+export function revenueOf(jobId: string, visit: Visit): Figure {
   const invoices = issuedOn(jobId, visit);
   if (invoices.some(({ kind }) => kind === "final"))
     return [sum(invoices.map((invoice) => amountsOf(invoice).subtotal)), "invoice"];

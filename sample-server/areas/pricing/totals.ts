@@ -11,6 +11,7 @@ import { toPrice } from "../lines/prices/price-lines";
 import { allMaterials } from "../material-types/with-items";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Cents, toCents, toDollars, totalOf } from "./cents";
+import { revenueOf } from "./margin";
 import { amountsOf, isUnpriced, jobLines, priced } from "./papers";
 
 /** What a job comes to. */
@@ -21,13 +22,14 @@ export const totalsCalls = {
     if (lines.every(isUnpriced)) return {};
     const amounts = amountsOf(priced(lines, gstRate(visit)));
     const cost = expectedCost(jobId, visit);
+    const [charged] = revenueOf(jobId, visit) ?? [0];
     return {
       subtotal: toDollars(amounts.subtotal),
       total: toDollars(totalOf(amounts)),
       ...(cost > 0 &&
-        amounts.subtotal > 0 && {
+        charged > 0 && {
           estimatedCost: toDollars(cost),
-          estimatedMarginPercent: Math.round((100 * (amounts.subtotal - cost)) / amounts.subtotal),
+          estimatedMarginPercent: Math.round((100 * (charged - cost)) / charged),
         }),
     };
   },
