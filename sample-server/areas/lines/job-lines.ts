@@ -1,5 +1,5 @@
 import type { EntityAttributes } from "../../../src/records/entities";
-import { isCancelled, isLiveLine, type LineItem } from "../../../src/records/lines";
+import { isCancelled, isLiveLine, isWork, type LineAttributes, type LineItem } from "../../../src/records/lines";
 import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
@@ -16,9 +16,11 @@ export const linesOf = (parentId: string, { list }: Pick<Visit, "list">): Stored
 export const activeLinesOf = (parentId: string, records: Pick<Visit, "list">): StoredLine[] =>
   linesOf(parentId, records).filter((line) => !isCancelled(line));
 
-/** Tells what is done for the customer, or lent to them, from what is made. */
-export const isService = ({ attributes }: Pick<StoredEntity, "attributes">): boolean =>
-  ["service", "hire"].includes(String(attributes?.item_type));
+/** Tells what is done for the customer, or lent to them, from what is made. A delivery van's wrap has a size. */
+export function isService({ name, attributes = {} }: Pick<StoredEntity, "name" | "attributes">): boolean {
+  const { item_type, material, width_mm }: LineAttributes = attributes;
+  return item_type ? ["service", "hire"].includes(item_type) : isWork(name) && !material && !width_mm;
+}
 
 /** The lines that something is made for. */
 export const linesToMake = (jobId: string, records: Pick<Visit, "list">): StoredLine[] =>

@@ -6,7 +6,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn } from "./choices";
-import { followPrint } from "./line-material";
+import { followPrint, onLineMaterial } from "./line-material";
 import { everyStepOf, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
@@ -31,7 +31,12 @@ export function editSteps(
 
 /** Gives a line or part these steps, in this order; any other that it had goes. A price that rests on them follows. */
 export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted: WantedStep[]): void {
-  const inOrder = withGates(records, itemId, wanted);
+  const { attributes } = getLine(records, itemId);
+  const inOrder = withGates(records, itemId, wanted).map((step) => {
+    const process = records.get(processes, step.processId);
+    const isBare = !step._id && !step.materials?.length && process.prints;
+    return isBare ? onLineMaterial(step, process, attributes) : step;
+  });
   for (const { _id } of records.list(steps, { itemId }))
     if (!inOrder.some((step) => step._id === _id)) records.remove(steps, _id);
   for (const [index, step] of inOrder.entries()) {
@@ -40,7 +45,7 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
     else records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
   }
   // What the line doesn't say yet, it has from the print that it is given.
-  const { material, sided }: LineAttributes = getLine(records, itemId).attributes ?? {};
+  const { material, sided }: LineAttributes = attributes ?? {};
   const print = inOrder.find(({ _id, processId }) => !_id && records.get(processes, processId).prints);
   followPrint(records, visit, itemId, {
     materials: material ? undefined : print?.materials,

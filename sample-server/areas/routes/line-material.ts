@@ -7,6 +7,7 @@ import { entities } from "../entities/tables";
 import { setOnLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
 import { allMaterials } from "../material-types/with-items";
+import type { StoredProcess } from "../processes/rows";
 import { type StepWithProcess, stepsOf } from "./line-steps";
 import { followQuantity } from "./pieces-made";
 import type { StoredStep } from "./rows";
@@ -68,6 +69,17 @@ export function ownStep(
     makes,
   };
 }
+
+/** A print that comes without a material is on that of its line. */
+export const onLineMaterial = <Step extends Partial<HowMade>>(
+  step: Step,
+  { sides }: StoredProcess,
+  own: LineAttributes = {},
+): Step => ({
+  ...step,
+  materials: materialOf(own),
+  sided: step.sided ?? (sides && isSided(own.sided) ? own.sided : undefined),
+});
 
 /** What the office says of a line's print, the line says, too: its material and its sides. */
 export function followPrint(

@@ -51,3 +51,13 @@ test("what is neither approved nor printed isn't approved for print", async () =
   await save("processes:addToItem", { itemId: entityId, processId: "process-supplier" });
   expect((await read("entities:get", { entityId }))?.phase).toBe("finishing");
 });
+
+test.each([
+  ["Installation on the terrace", {}, "nothing"],
+  ["Delivery van wrap", { width_mm: 4200, height_mm: 1800 }, "artwork"],
+])("a new line called %s, %j, has the phase %s", async (name, size, phase) => {
+  const { read, save } = business();
+  await save("lines:add", { jobId, name, ...size });
+  const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+  expect(items.find((line) => line.name === name)).toMatchObject({ phase });
+});

@@ -37,6 +37,19 @@ test("steps that a line's words call for are on the very material that it was qu
   expect(steps[0]?.materials[0]?.options).toEqual({ thickness: "3", colour: "White" });
 });
 
+test("a print that is added by hand is on what its line is made of", async () => {
+  const { read, save, find } = business();
+  const material = { material: "ACM", material_type_id: "material-acm" };
+  await save("lines:add", { jobId, name: "Drinks list", ...material, sided: "double" });
+  const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+  const { _id: itemId = "" } = items.find(({ name }) => name === "Drinks list") ?? {};
+  await save("processes:addToItem", { itemId, processId: "process-flatbed" });
+  expect(await find(itemId, "Printer - Flatbed")).toMatchObject({
+    materials: [{ material_type_id: "material-acm" }],
+    sided: "double",
+  });
+});
+
 test("a step goes onto several lines where it belongs, and the plan tells what stays as it is", async () => {
   const { read, save, names } = business();
   const asked = { lineIds: [window, banner, "line-1042-4"], step: { processId: "process-laminate" } };
