@@ -11,6 +11,7 @@ import { isFinished } from "../jobs/finished";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Amounts, type Cents, sumOf, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, beyond, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
+import { BEFORE_WORK } from "../quotes/deciding";
 import { quotesOf } from "../quotes/reads";
 import type { StoredQuote } from "../quotes/rows";
 import { draftOn, liveInvoicesOf, planFor, whatItBills } from "./drafts";
@@ -101,32 +102,39 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
   const hasFinal = issued.some(({ kind }) => kind === "final");
   const isBilled = hasFinal && left <= 0;
   const isPaid = isBilled && paid >= billed;
-  const skipsDeposit = !hasDeposit && (!percent || hasFinal);
+  const job = visit.get(entities, projectId);
+  const waitsForYes = BEFORE_WORK.includes(job.stage ?? "enquiry") || latest?.status === "sent";
   const steps = [
-    { key: "quote", label: "Quote", isDone: isAccepted || issued.length > 0, note: latest?.reference },
+    {
+      key: "quote",
+      label: "Quote",
+      isDone: isAccepted || issued.length > 0,
+      isSkipped: !waitsForYes,
+      note: latest?.reference,
+    },
     {
       key: "deposit",
       label: "Deposit",
       isDone: hasDeposit,
-      isSkipped: skipsDeposit,
+      isSkipped: !percent || liveInvoicesOf(projectId, visit).some(({ kind }) => kind === "final"),
       note: percent ? `${percent}%` : "",
     },
     { key: "invoice", label: "Invoice", isDone: isBilled },
     { key: "paid", label: "Paid", isDone: isPaid },
   ];
   const next = steps.find(({ isDone, isSkipped }) => !isDone && !isSkipped);
-  const job = visit.get(entities, projectId);
   const isAtWork = canBeOverdue(job) && !isFinished(job, visit) && draftOn(projectId, visit)?.kind !== "final";
+  const ifPriced = (words: string) => (left || billed ? words : "Price the job's lines");
   const NEXT: Record<string, string> = {
     quote: latest?.status === "sent" ? "The customer says yes to the quote" : "Send the quote",
-    deposit: "Issue the deposit invoice",
-    invoice: `Issue the final invoice${isAtWork ? " once the job is done" : ""}`,
+    deposit: ifPriced("Issue the deposit invoice"),
+    invoice: ifPriced(`Issue the final invoice${isAtWork ? " once the job is done" : ""}`),
     paid: "The customer pays what is owing",
   };
   return {
     steps: steps.map(({ key, label, isDone, isSkipped, note }): BillingStep => {
       const open = key === next?.key ? "now" : "todo";
-      return { key, label, state: isSkipped ? "skipped" : isDone ? "done" : open, ...(note && { note }) };
+      return { key, label, state: isDone ? "done" : isSkipped ? "skipped" : open, ...(note && { note }) };
     }),
     next: NEXT[next?.key ?? ""] ?? "Nothing: it's all paid",
   };

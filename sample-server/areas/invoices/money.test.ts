@@ -103,6 +103,19 @@ test("a job goes from quote to paid, to the cent", async () => {
   expect(stage()).toBe("paid");
 });
 
+test.each([
+  { stage: "quoting", next: "Send the quote" },
+  { stage: "in_progress", next: "Issue the deposit invoice" },
+  { stage: "in_progress", drafts: "final", next: "Issue the final invoice" },
+  { stage: "in_progress", projectId: "job-1060", next: "The customer says yes to the quote" },
+  { stage: "in_progress", projectId: "job-q342", next: "Price the job's lines" },
+])("what comes next can be done: $next", async ({ projectId = "job-1070", stage, drafts, next }) => {
+  const { read, save } = askAs("owner", createSampleServer());
+  await save("entities:update", { entityId: projectId, stage });
+  if (drafts) await save("invoices:create", { projectId, kind: drafts });
+  expect((await read("invoices:billing", { projectId })).progress?.next).toBe(next);
+});
+
 test("the expected margin is that of what is charged, whatever the job has come to since its quote", async () => {
   const owner = askAs("owner", createSampleServer());
   const margin = async () => (await owner.read("lines:totals", { jobId: "job-1045" })).estimatedMarginPercent;

@@ -11,7 +11,8 @@ import { amountsOf } from "../pricing/papers";
 import type { StoredQuote } from "./rows";
 import { quotes } from "./tables";
 
-const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
+/** The stages of a job that the customer hasn't said yes to. */
+export const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
 
 function openQuote(quoteId: string, visit: Visit): StoredQuote {
   refuseUnlessPrices(visit);
