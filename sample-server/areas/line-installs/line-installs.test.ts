@@ -141,6 +141,24 @@ test("a delivery is ticked off with its lines, and its lines with the delivery",
 });
 
 test.each([
+  { kinds: ["pickup"], line: "line-1052-1", phases: ["done"] },
+  { kinds: ["install", "pickup"], line: "line-1045-2", phases: ["installed", "done"] },
+  { kinds: ["pickup", "delivery"], line: "line-1044-2", phases: ["ready", "done"] },
+])("what may have been collected is just done, after $kinds", async ({ kinds, line, phases }) => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const jobId = line.replace("line", "job").slice(0, -2);
+  await save("jobs:moveLines", { jobId, point: "made" });
+  await save("jobDates:add", { jobId, kind: "pickup", day: dayOf(new Date()) });
+  const { dates } = await read("jobDates:list", { jobId });
+  const seen: (string | undefined)[] = [];
+  for (const kind of kinds) {
+    await save("jobDates:setDone", { jobId, id: dates.find((date) => date.kind === kind)?.id, done: true });
+    seen.push((await read("entities:get", { entityId: line }))?.phase);
+  }
+  expect(seen).toEqual(phases);
+});
+
+test.each([
   ["install", "delivery"],
   ["delivery", "install"],
 ])("each line is on the days of its own steps, with the %s ticked off before the %s", async (first, second) => {

@@ -38,12 +38,15 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
   return wentAlong(line, visit) ?? "ready";
 }
 
-/** What has no step for it is out with the install or the delivery that it goes along with. */
+/** What has no step for it is out with the install or the delivery that it goes along with, or is collected. */
 function wentAlong({ _id, parentId }: StoredEntity, visit: Pick<Visit, "list">): PhaseKey | undefined {
   const [job] = visit.list(entities, { _id: parentId, kind: "project" });
-  const day = job && dayWithoutStep(datesOf(job, visit), madeAt(_id, visit));
-  if (!day?.done) return undefined;
-  return day.kind === "delivery" ? "delivered" : "installed";
+  const [dates, made] = [job ? datesOf(job, visit) : [], madeAt(_id, visit)];
+  const day = dayWithoutStep(dates, made);
+  if (day && !day.done) return undefined;
+  // Nothing says which lines it was that the customer has collected.
+  if (dates.some(({ kind, doneAt = 0 }) => kind === "pickup" && made <= doneAt)) return "done";
+  return day && (day.kind === "delivery" ? "delivered" : "installed");
 }
 
 /** A part that isn't made on its own is as far as its line. */
