@@ -51,7 +51,7 @@ journeys("the schedule", {
       await phone.goto("/jobs/job-1043?tab=install");
       await sees(`Bump out · ${day(5, "EEEE d MMMM")}`);
     },
-    changes: () => [`Changed Install on ${day(1, "EEE d MMM")}`],
+    changes: () => [`Changed Install on ${day(1, "EEE d MMM")} to ${day(3, "EEE d MMM")}`],
   },
 
   "“ring da” becomes a to-do for Dan, due tomorrow": {

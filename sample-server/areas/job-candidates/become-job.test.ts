@@ -28,6 +28,8 @@ test("whoever asked from a private address has waited since then, gets the paper
   expect([people?.to, leftOff]).toEqual([[expect.objectContaining({ email: "j.moreau@post.example" })], []]);
   const { rows } = await read("entities:table", { kind: "company", role: "customer", search: "Moreau", limit: 5 });
   expect(rows).toHaveLength(1);
+  const { companyId, contactId } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
+  expect([companyId, contactId]).toEqual([rows[0]?._id, expect.any(String)]);
 });
 
 test("of the jobs that wait for their quote, those have been chased whose customer has asked again", async () => {

@@ -37,6 +37,7 @@ export function becomeJob(records: Writer, visit: Visit, requestId: string, jobI
     ...(updatedAt && { askedAt: updatedAt, chased: priorityReasons?.includes("Following up") }),
   });
   const contactId = request.contactId ?? addSender(records, visit, request);
+  patch(requests, requestId, { companyId, contactId });
   if (!contactId) return;
   add(links, { kind: "belongs_to", fromId: contactId, toId: jobId });
   if (companyId && !request.contactId) add(links, { kind: "works_at", fromId: contactId, toId: companyId });

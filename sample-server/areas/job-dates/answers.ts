@@ -108,9 +108,10 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 };
 
+const dayWords = ({ day, tbc }: GivenDate) => `${format(parseISO(day), "EEE d MMM")}${tbc ? ", TBC" : ""}`;
+
 /** "Install on Thu 6 Mar". */
-export const wordsOf = (date: GivenDate) =>
-  `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}${date.tbc ? ", TBC" : ""}`;
+export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${dayWords(date)}`;
 
 function tellPeople(date: StoredJobDate, before: string[] | undefined, after: string[] | undefined, visit: Visit) {
   const about = aboutJob(visit.get(entities, date.jobId));
@@ -145,7 +146,8 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   const isPutOff = edited && edited.day !== old.day && edited.day > dayOf(new Date(visit.now));
   if (isPutOff) edited.done = undefined;
   const tellOfMoves = watchDates(jobId, visit);
-  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) => {
+  const movedTo = edited && edited.day !== old.day ? ` to ${dayWords(edited)}` : "";
+  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}${movedTo}` }, (records) => {
     if (isPutOff) tickLinesOn(old, false, records, visit);
     changeDates(records, jobId, visit.now, (dates) =>
       dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),

@@ -1,12 +1,13 @@
 import type { Notification } from "../../../src/records/notifications";
 import type { Business } from "../../engine/business";
 import { SAMPLE_JOBS } from "../entities/sample/jobs";
+import { sampleThreads } from "../inbox/sample";
 
 export interface StoredNotification extends Notification {
   staffId: string;
 }
 
-type Told = Omit<Notification, "_id" | "at" | "read">;
+type Told = Omit<Notification, "_id" | "at" | "read"> & { thread?: string };
 
 const KINDS: Record<string, Pick<Told, "type" | "kind">> = {
   notReady: { type: "install", kind: "job.install_not_ready" },
@@ -35,7 +36,9 @@ const MENTION: Told = {
   href: "/app/chat/general",
 };
 
-const request = (who: string, summary: string): Told => ({
+/** Told as soon as the e-mail is there. */
+const request = (thread: string, who: string, summary: string): Told => ({
+  thread,
   who,
   summary,
   kind: "request.new",
@@ -49,20 +52,20 @@ const TOLD: Told[] = [
   onJob(1042, "approved", "Amira Haddad", "approved the proof of the window vinyl"),
   { ...onJob(1044, "late", "Zovri", "1 day past its due date"), urgency: "normal" },
   MENTION,
-  request("Marcus Lee", "asked for an awning with the agency's name"),
+  request("thread-awning", "Marcus Lee", "asked for an awning with the agency's name"),
   onJob(1042, "moved", "Hamish McAllister", "moved the install to a day later"),
   onJob(1054, "added", "Lachlan Davies", "put you on this job"),
   onJob(1043, "approved", "Priya Raman", "approved the proof of the registration counter"),
   onJob(1055, "notReady", "Zovri", "The install is in 5 days and 2 lines aren't ready"),
   onJob(1054, "changes", "Oliver Pratt", "asked for a larger logo on the registration counter"),
   onJob(1054, "approved", "Oliver Pratt", "approved the proof of the welcome wall"),
-  request("Jeanne Moreau", "asked for a price for a food truck wrap"),
+  request("thread-shared-1", "Jeanne Moreau", "asked for a price for a food truck wrap"),
   onJob(1055, "moved", "Tevita Fonoti", "moved the install to before the gates open"),
   onJob(1042, "changes", "Amira Haddad", "asked for the new phone number on the A-frames"),
   onJob(1042, "approved", "Amira Haddad", "approved the proof of the raised letters"),
   onJob(1047, "added", "Sofia Marino", "put you on this job"),
   onJob(1044, "approved", "Beatrix van der Westhuizen-Montgomery", "approved the proof of the patrol flags"),
-  request("Beatrix van der Westhuizen-Montgomery", "asked for flags for the nippers"),
+  request("thread-office-7", "Beatrix van der Westhuizen-Montgomery", "asked for flags for the nippers"),
   onJob(1048, "approved", "Marcus Lee", "approved the proof of the lease boards"),
 ];
 
@@ -72,13 +75,15 @@ const HOURS_APART = 5;
 const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request").slice(0, 6);
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
-export const sampleNotifications = ({ past }: Business): StoredNotification[] =>
-  Object.entries({ office: TOLD, owner: TOLD, installer: TOLD_ON_SITE }).flatMap(([staffId, all]) =>
-    all.map((told, index) => ({
+export function sampleNotifications(business: Business): StoredNotification[] {
+  const firstMails = new Map(sampleThreads(business).map(({ _id, messages }) => [_id, messages[0]?.sentAt]));
+  return Object.entries({ office: TOLD, owner: TOLD, installer: TOLD_ON_SITE }).flatMap(([staffId, all]) =>
+    all.map(({ thread = "", ...told }, index) => ({
       ...told,
       _id: `${staffId}-told-${index + 1}`,
       staffId,
-      at: past(0, "07:50") - index * HOURS_APART * 3_600_000,
+      at: firstMails.get(thread) ?? business.past(0, "07:50") - index * HOURS_APART * 3_600_000,
       read: index > 3 && index !== 8,
     })),
   );
+}

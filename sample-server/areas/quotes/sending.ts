@@ -92,7 +92,7 @@ export const sendingCalls = {
     const hasDate = [due_date, event_date, install_date, delivery_date].some(Boolean);
     const checks = [
       !job.parentId && "No customer is on the job yet.",
-      !hasDate && "The job has no date yet, so the quote doesn't say when it's done.",
+      !hasDate && "The job has no date yet.",
       job.stage === "in_progress" && !customer_po && "The work has begun without an order number.",
     ];
     return { checks: checks.flatMap((say) => (say ? [{ say }] : [])) };
