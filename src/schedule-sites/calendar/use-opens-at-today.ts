@@ -11,14 +11,16 @@ export function useOpensAtToday() {
   const page = useRef<ScrollView>(null);
   const [height, setHeight] = useState(0);
   const placedAt = useRef(0);
-  // At its beginning, a browser's page doesn't stay where it is by itself. Once the user has scrolled, it is left alone.
+  // A browser's page is put back to today by hand, until the user scrolls: from then on it keeps its place by itself.
   useLayoutEffect(() => {
-    if (KEEPS_PLACE || !height) return;
-    const body: { scrollTop: number } = page.current?.getScrollableNode();
-    const today = Math.round(height + parts.page.gap);
-    if (![placedAt.current, today].includes(Math.round(body.scrollTop))) return;
-    body.scrollTop = today;
+    const body: HTMLElement | undefined = KEEPS_PLACE ? undefined : page.current?.getScrollableNode();
+    if (!body || !height || Math.round(body.scrollTop) !== placedAt.current) return;
+    body.style.setProperty("overflow-anchor", "none");
+    body.scrollTop = height + parts.page.gap;
     placedAt.current = Math.round(body.scrollTop);
+    body.onscroll = () => {
+      if (Math.round(body.scrollTop) !== placedAt.current) body.style.removeProperty("overflow-anchor");
+    };
   }, [height]);
   return {
     page,
