@@ -413,6 +413,6 @@ export const sampleThreads = ({ at, past }: Business): StoredThread[] =>
       state,
       filedOn,
       ...(snoozedUntil && { snoozedUntil: at(snoozedUntil, "09:00") }),
-      messages: talk({ ...about, id, with: writer, count, said, isAnswered, newest: newest ?? orderMail(id) }),
+      messages: talk({ ...about, id, with: writer, count, said, isAnswered, newest, asks: orderMail(id) }),
     };
   });

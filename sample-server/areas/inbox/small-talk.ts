@@ -67,10 +67,12 @@ interface Talk {
   isAnswered: boolean;
   /** What is special about the newest message. */
   newest?: Partial<MailMessage>;
+  /** The same of the newest one that is theirs. */
+  asks?: Partial<MailMessage>;
 }
 
 /** The messages of a conversation, a few hours apart, in which they and we take turns. */
-export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, ...thread }: Talk): MailMessage[] =>
+export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, asks, ...thread }: Talk): MailMessage[] =>
   Array.from({ length: count }, (_, index): MailMessage => {
     const back = count - 1 - index;
     const { provider, ...us } = OWNERS[mailbox] ?? { name: "", email: "" };
@@ -85,6 +87,7 @@ export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, ..
       sentAt: thread.lastMessageAt - back * 5 * HOUR,
       body: said?.[index] ?? pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(index / 2)),
       ...(provider && { provider, externalId: `${id}/${index + 1}+AAk=` }),
+      ...(back < 2 && !isOurs && asks),
       ...(back === 0 && newest),
     };
   });
