@@ -10,14 +10,15 @@ export function asSent(entity: StoredEntity, visit: Visit): Entity {
   const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, askedAt, chased, changedAt, ...sent } = entity;
   if (entity.kind !== "item") return sent;
   const material = materialWords(entity, visit);
-  const { ai_price, price_source }: LineAttributes = entity.attributes ?? {};
-  const isReplaced = ai_price?.applied && price_source !== "ai";
+  const { ai_price, price_source, line_total }: LineAttributes = entity.attributes ?? {};
+  // One that is on the line has followed its quantity.
+  const since = price_source === "ai" ? { total: line_total ?? ai_price?.total } : { applied: false, kept: true };
   return {
     ...sent,
     attributes: {
       ...sent.attributes,
       ...(material && { material }),
-      ...(isReplaced && { ai_price: { ...ai_price, applied: false, kept: true } }),
+      ...(ai_price?.applied && { ai_price: { ...ai_price, ...since } }),
     },
     phase: phaseOfLine(entity, visit),
   };
