@@ -3,17 +3,14 @@ import type { SupplierItem } from "../../../src/records/materials";
 import { joined } from "../../../src/words/joined";
 import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
-import { machineUses } from "../equipment/tables";
 import { issuedOn } from "../invoices/reads";
-import { linesOf } from "../lines/job-lines";
 import { supplierItems } from "../material-types/tables";
 import { asSent } from "../purchases/order-reads";
 import type { StoredPurchase } from "../purchases/rows";
 import { purchases } from "../purchases/tables";
 import { quotesOf } from "../quotes/reads";
-import { allStepsOf } from "../routes/line-steps";
 import { SHEET } from "../usage/plan";
-import { materialUses } from "../usage/tables";
+import { usesOn } from "../usage/used-stock";
 import { type Cents, toCents, toDollars } from "./cents";
 import { amountsOf, isUnpriced, jobLines, subtotalOf } from "./papers";
 
@@ -44,13 +41,8 @@ function costOf(jobId: string, visit: Visit): Figure {
 /** What has been used on a job. What was ordered for the job itself is in the cost of its orders. */
 function usedFromStock(jobId: string, orders: StoredPurchase[], visit: Visit): Cents {
   const ordered = new Set(orders.flatMap(({ lines }) => lines.map(({ supplierItemId }) => supplierItemId)));
-  const printed = linesOf(jobId, visit)
-    .flatMap(({ _id }) => allStepsOf(_id, visit))
-    .flatMap(({ step }) => visit.list(materialUses, { stepId: step._id }))
-    .map(({ supplier_item_id: supplierItemId, qty, waste = 0, unit }) => ({ supplierItemId, qty: qty + waste, unit }));
-  const uses = [...visit.list(machineUses, { jobId, state: "counted" }), ...printed];
   return sum(
-    uses.map(({ supplierItemId = "", qty, unit }) => {
+    usesOn(jobId, visit).map(({ supplierItemId = "", qty, unit }) => {
       const item = visit.see(supplierItems, supplierItemId);
       return !item || ordered.has(supplierItemId) ? 0 : toCents(qty * costOfOne(item, unit));
     }),
