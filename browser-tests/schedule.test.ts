@@ -1,6 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { addDays, format } from "date-fns";
+import type { Locator } from "playwright-core";
 import { journeys } from "./journeys";
 import { openPreview } from "./preview";
 
@@ -70,6 +71,19 @@ journeys("the schedule", {
 
 const { openBusiness } = openPreview();
 
+/** Where something stood when the browser last painted it; between two pictures it may be on its way. */
+const paintedTop = (seen: Locator) =>
+  seen.evaluate(
+    (element) =>
+      new Promise<number>((resolve) => {
+        const observer = new IntersectionObserver(([painted]) => {
+          observer.disconnect();
+          resolve(painted?.boundingClientRect.top ?? Number.NaN);
+        });
+        observer.observe(element);
+      }),
+  );
+
 test("on slow signal the calendar opens at today, and stays there while the days before come in", async () => {
   const { business, newPhone } = await openBusiness();
   business.faults.set({ delay: 300, connections: 1 });
@@ -77,10 +91,10 @@ test("on slow signal the calendar opens at today, and stays there while the days
   await phone.goto("/calendar");
   const today = phone.getByText(/^Today · /);
   await today.waitFor();
-  const places = new Set<boolean>();
-  for (let looked = 0; looked < 40; looked += 1) {
-    places.add(((await today.boundingBox())?.y ?? 0) < 300);
-    await phone.waitForTimeout(100);
+  const tops = new Set<number>();
+  for (let looked = 0; looked < 100; looked += 1) {
+    tops.add(Math.round(await paintedTop(today)));
+    await phone.waitForTimeout(40);
   }
-  assert.deepEqual([...places], [true]);
+  assert.ok(Math.max(...tops) < 300, `today stood at ${[...tops].join(", ")}`);
 });

@@ -41,14 +41,14 @@ export function Calendar() {
 function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void }) {
   const { days, read, arrived, reads } = useAgenda(fortnight);
   const refresh = useRefresh(reads[0], reads.slice(1));
-  const { page, past } = useOpensAtToday();
   const [openedOn] = useState(useToday());
   const isThisWeek = fortnight.from === fortnightOf(openedOn).from;
   const over = isThisWeek ? days.filter(({ day }) => day < openedOn) : [];
+  const { page, past } = useOpensAtToday(over.length > 0);
   return (
     <Page ref={page} steady {...refresh}>
       {over.length > 0 && (
-        <View onLayout={past.onLayout} style={[styles.days, past.style]}>
+        <View {...past} style={[styles.days, past.style]}>
           <DaySections days={over} arrived={arrived} />
         </View>
       )}

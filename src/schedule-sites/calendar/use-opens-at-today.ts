@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import { type LayoutChangeEvent, type ScrollView, StyleSheet } from "react-native";
+import { type ScrollView, StyleSheet, type View } from "react-native";
 import { KEEPS_PLACE } from "@/platform/list-place";
 import { parts } from "@/screen-kit/theme-tokens";
 
@@ -7,28 +7,38 @@ import { parts } from "@/screen-kit/theme-tokens";
  * Has a `steady` page open at today. The days that are over hang above its beginning until their height is known, and then
  * lie there to be scrolled to.
  */
-export function useOpensAtToday() {
+export function useOpensAtToday(isAnythingOver: boolean) {
   const page = useRef<ScrollView>(null);
-  const [height, setHeight] = useState(0);
-  const placedAt = useRef(0);
-  // A browser's page is put back to today by hand, until the user scrolls: from then on it keeps its place by itself.
+  const past = useRef<View>(null);
+  const [isPlaced, setPlaced] = useState(!KEEPS_PLACE);
   useLayoutEffect(() => {
-    const body: HTMLElement | undefined = KEEPS_PLACE ? undefined : page.current?.getScrollableNode();
-    if (!body || !height || Math.round(body.scrollTop) !== placedAt.current) return;
-    body.style.setProperty("overflow-anchor", "none");
-    body.scrollTop = height + parts.page.gap;
-    placedAt.current = Math.round(body.scrollTop);
-    body.onscroll = () => {
-      if (Math.round(body.scrollTop) !== placedAt.current) body.style.removeProperty("overflow-anchor");
-    };
-  }, [height]);
+    if (KEEPS_PLACE || !isAnythingOver) return;
+    return holdBelow(past.current as unknown as HTMLElement, page.current?.getScrollableNode());
+  }, [isAnythingOver]);
   return {
     page,
-    past: {
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
-      style: height ? undefined : styles.above,
-    },
+    past: { ref: past, onLayout: () => setPlaced(true), style: isPlaced ? undefined : styles.above },
   };
+}
+
+/** A browser's page is put back to today by hand, until the user scrolls: from then on it keeps its place by itself. */
+function holdBelow(past: HTMLElement, body: HTMLElement) {
+  let placedAt = 0;
+  const grown = new ResizeObserver(() => {
+    body.scrollTop = past.offsetHeight + parts.page.gap;
+    placedAt = body.scrollTop;
+  });
+  const letGo = () => {
+    grown.disconnect();
+    body.onscroll = null;
+    body.style.removeProperty("overflow-anchor");
+  };
+  body.style.setProperty("overflow-anchor", "none");
+  body.onscroll = () => {
+    if (body.scrollTop !== placedAt) letGo();
+  };
+  if (past.parentElement) grown.observe(past.parentElement);
+  return letGo;
 }
 
 const styles = StyleSheet.create({
