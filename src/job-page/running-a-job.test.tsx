@@ -291,7 +291,7 @@ describe("what was saved goes on, though its answer got lost:", () => {
     lost("jobs:moveLines");
     await tap("All done");
     await settle(1_000);
-    expect(alerts().at(-1)).toEqual(["Lines moved along", "10 of 14 lines moved along."]);
+    expect(alerts().at(-1)).toEqual(["Lines moved along", "12 of 14 lines moved along."]);
     lost("entities:unlink");
     user.answers = ["Take off"];
     await tap("Take Jack Sorensen off this job");

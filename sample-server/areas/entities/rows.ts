@@ -18,6 +18,8 @@ export interface StoredEntity extends Omit<Entity, "phase"> {
   /** When the customer asked for a job, and whether they have asked again since. */
   askedAt?: Instant;
   chased?: boolean;
+  /** When a line was put on its job; those of the sample have always been there. */
+  addedAt?: Instant;
   changedAt: Instant;
 }
 

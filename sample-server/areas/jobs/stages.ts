@@ -1,4 +1,4 @@
-import { jobStage } from "../../../src/records/status-words";
+import { jobStage, phaseOf } from "../../../src/records/status-words";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -48,9 +48,12 @@ function jobToRun(visit: Visit, jobId: string): StoredEntity {
 const openUpTo = (point: Point, { _id }: StoredEntity, visit: Visit) =>
   allStepsOf(_id, visit).filter(({ step, process }) => !step.doneAt && isBehind(process, point));
 
-/** A line that is made but not collected is ready, and done only once somebody says so. */
+/** What has no step left but isn't collected is done only once somebody says so. */
+const isToCollect = (line: StoredEntity, visit: Visit): boolean =>
+  !openUpTo("done", line, visit).length && phaseOf({ phase: phaseOfLine(line, visit) }).group !== "done";
+
 const isShortOf = (point: Point, line: StoredEntity, visit: Visit): boolean =>
-  openUpTo(point, line, visit).length > 0 || (point === "done" && phaseOfLine(line, visit) === "ready");
+  openUpTo(point, line, visit).length > 0 || (point === "done" && isToCollect(line, visit));
 
 /** Ticks off what a line has passed at a point. */
 export function bringTo(point: Point, line: StoredEntity, visit: Visit, records: Writer): void {
@@ -58,6 +61,6 @@ export function bringTo(point: Point, line: StoredEntity, visit: Visit, records:
   const passed = openUpTo(point, line, visit).map(({ step }) => step);
   for (const { _id } of passed) patch(steps, _id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
   settleDays(records, visit.now, passed);
-  if (phaseOfLine(line, visit) === "ready" && point === "done")
+  if (point === "done" && isToCollect(line, visit))
     patch(entities, line._id, { stage: PICKED_UP, changedAt: visit.now });
 }

@@ -231,6 +231,19 @@ test("what wasn't ready for an install that is done waits for the next, until th
   }
 });
 
+test("what has no steps is up with the job's install, unless it was put on the job later", async () => {
+  jest.useFakeTimers({ now: Date.now() });
+  const { save, installs, days } = business();
+  await save("lines:add", { name: "Base for the flag" });
+  const [day] = await days();
+  await save("jobDates:setDone", { id: day?.id, done: true });
+  jest.advanceTimersByTime(60_000);
+  await save("lines:add", { name: "One more base" });
+  const { lines } = await installs();
+  const onDay = (name: string) => lines.find((line) => line.name === name)?.dayId;
+  expect([onDay("Base for the flag"), onDay("One more base")]).toEqual([day?.id, undefined]);
+});
+
 test("an install is booked as soon as the job has a day for it, until it has passed on a job that is made", async () => {
   const { read, save } = askAs("office", createSampleServer());
   const jobId = "job-1048";

@@ -18,7 +18,7 @@ export const linesOut = (jobId: string, dates: StoredJobDate[], records: Reader)
     const own = stepsOutOf(line._id, records);
     return own.length
       ? own.map((one) => ({ line, ...one, date: dayOfStep(one, dates) }))
-      : [{ line, date: dayWithoutStep(dates, madeAt(line._id, records)) }];
+      : [{ line, date: dayWithoutStep(dates, madeAt(line, records)) }];
   });
 
 /** What goes up, comes down or is delivered on one of the dates. */

@@ -64,6 +64,7 @@ export function addLine(
     name,
     parentId: records.get(entities, jobId)._id,
     attributes: { quantity: 1, ...attributes },
+    addedAt: visit.now,
     changedAt: visit.now,
   };
   records.add(entities, line);

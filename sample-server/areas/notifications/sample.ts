@@ -76,13 +76,18 @@ const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request").slice(0, 6);
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
 export function sampleNotifications(business: Business): StoredNotification[] {
-  const firstMails = new Map(sampleThreads(business).map(({ _id, messages }) => [_id, messages[0]?.sentAt]));
+  const asked = new Map(
+    sampleThreads(business).map(({ _id, messages }) => [
+      _id,
+      messages.findLast(({ direction }) => direction === "inbound")?.sentAt,
+    ]),
+  );
   return Object.entries({ office: TOLD, owner: TOLD, installer: TOLD_ON_SITE }).flatMap(([staffId, all]) =>
     all.map(({ thread = "", ...told }, index) => ({
       ...told,
       _id: `${staffId}-told-${index + 1}`,
       staffId,
-      at: firstMails.get(thread) ?? business.past(0, "07:50") - index * HOURS_APART * 3_600_000,
+      at: asked.get(thread) ?? business.past(0, "07:50") - index * HOURS_APART * 3_600_000,
       read: index > 3 && index !== 8,
     })),
   );

@@ -1,5 +1,4 @@
 import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
-import type { SupplierItem } from "../../../src/records/materials";
 import { joined } from "../../../src/words/joined";
 import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
@@ -9,7 +8,7 @@ import { asSent } from "../purchases/order-reads";
 import type { StoredPurchase } from "../purchases/rows";
 import { purchases } from "../purchases/tables";
 import { quotesOf } from "../quotes/reads";
-import { SHEET } from "../usage/plan";
+import { costOfOne } from "../usage/plan";
 import { usesOn } from "../usage/used-stock";
 import { type Cents, toCents, toDollars } from "./cents";
 import { amountsOf, isUnpriced, jobLines, subtotalOf } from "./papers";
@@ -47,11 +46,6 @@ function usedFromStock(jobId: string, orders: StoredPurchase[], visit: Visit): C
       return !item || ordered.has(supplierItemId) ? 0 : toCents(qty * costOfOne(item, unit));
     }),
   );
-}
-
-function costOfOne({ costSqm = 0, costEach = 0 }: SupplierItem, unit: string): number {
-  if (unit === "sqm") return costSqm;
-  return costEach || costSqm * SHEET;
 }
 
 export function marginOf(jobId: string, visit: Visit): JobMargin {

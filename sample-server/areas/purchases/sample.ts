@@ -1,6 +1,8 @@
 import type { Business } from "../../engine/business";
 import { sampleItems } from "../material-types/sample";
 import { SUPPLIERS } from "../material-types/sample-material";
+import { toCents, toDollars } from "../pricing/cents";
+import { costOfOne } from "../usage/plan";
 import type { StoredPurchase, StoredPurchaseLine } from "./rows";
 
 /** Job, status, wanted in so many days, and how many of which items. */
@@ -40,9 +42,8 @@ export const samplePurchases = ({ at }: Business): StoredPurchase[] => {
   const lineOf = ([id, quantity]: [string, number]): StoredPurchaseLine | [] => {
     const item = items.get(id);
     if (!item) return [];
-    const { description, code, unit, costEach, costSqm = 0 } = item;
-    // A sheet has some three square metres.
-    const unitCostExTax = costEach ?? Math.round(costSqm * 298) / 100;
+    const { description, code, unit } = item;
+    const unitCostExTax = toDollars(toCents(costOfOne(item)));
     return { description, quantity, unit, code, unitCostExTax, materialTypeId: item.typeId, supplierItemId: id };
   };
   const orders = ORDERS.map(([projectId, status, wanted, ...lines], index): StoredPurchase => {

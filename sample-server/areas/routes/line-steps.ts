@@ -3,6 +3,7 @@ import { inStepOrder } from "../../../src/records/steps";
 import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
+import type { StoredEntity } from "../entities/rows";
 import { linesOf, type StoredLine } from "../lines/job-lines";
 
 import type { StoredProcess } from "../processes/rows";
@@ -46,11 +47,9 @@ export const partsThrough = ({ step, process }: StepWithProcess, reader: Reader)
 export const stepsOutOf = (lineId: string, reader: Reader): StepWithProcess[] =>
   allStepsOf(lineId, reader).filter(({ process }) => pointAfter(process) === "done");
 
-/** When the last step of a line was done: never, as long as one is open or it has none. */
-export function madeAt(lineId: string, reader: Reader): Instant {
-  const never = Number.POSITIVE_INFINITY;
-  const ticks = allStepsOf(lineId, reader).map(({ step }) => step.doneAt ?? never);
-  return ticks.length ? Math.max(...ticks) : never;
+/** When the last step of a line was done: never, as long as one is open. What has none is there from the start. */
+export function madeAt({ _id, addedAt = 0 }: Pick<StoredEntity, "_id" | "addedAt">, reader: Reader): Instant {
+  return Math.max(addedAt, ...allStepsOf(_id, reader).map(({ step }) => step.doneAt ?? Number.POSITIVE_INFINITY));
 }
 
 /** What the business does first to put a line up. */

@@ -39,9 +39,9 @@ export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): Pha
 }
 
 /** What has no step for it is out with the install or the delivery that it goes along with, or is collected. */
-function wentAlong({ _id, parentId }: StoredEntity, visit: Pick<Visit, "list">): PhaseKey | undefined {
-  const [job] = visit.list(entities, { _id: parentId, kind: "project" });
-  const [dates, made] = [job ? datesOf(job, visit) : [], madeAt(_id, visit)];
+function wentAlong(line: StoredEntity, visit: Pick<Visit, "list">): PhaseKey | undefined {
+  const [job] = visit.list(entities, { _id: line.parentId, kind: "project" });
+  const [dates, made] = [job ? datesOf(job, visit) : [], madeAt(line, visit)];
   const day = dayWithoutStep(dates, made);
   if (day && !day.done) return undefined;
   // Nothing says which lines it was that the customer has collected.
@@ -53,5 +53,6 @@ function wentAlong({ _id, parentId }: StoredEntity, visit: Pick<Visit, "list">):
 function phaseWithoutSteps(line: StoredEntity, visit: Pick<Visit, "list">): PhaseKey {
   const [parent] = visit.list(entities, { _id: line.parentId });
   if (parent?.kind === "item") return phaseOfLine(parent, visit);
-  return isService(line) ? "nothing" : "artwork";
+  if (isService(line)) return "nothing";
+  return line.stage === PICKED_UP ? "done" : (wentAlong(line, visit) ?? "artwork");
 }

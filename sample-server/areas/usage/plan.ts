@@ -15,6 +15,10 @@ type Reader = Pick<Visit, "get" | "list">;
 /** Of a usual sheet, in square metres. */
 export const SHEET = 2.44 * 1.22;
 
+/** What the supplier charges for one of it: for a square metre, where it is counted so. */
+export const costOfOne = ({ costSqm = 0, costEach, unit }: SupplierItem, countedIn = unit): number =>
+  countedIn === "sqm" ? costSqm : (costEach ?? costSqm * SHEET);
+
 /** What all pieces of a step need of a material: whole sheets, square metres off the roll, or so many. */
 function amountOf({ basis }: Pick<MaterialType, "basis">, area: number, count: number) {
   if (basis === "sheet") return { qty: Math.max(1, Math.ceil((area * count) / SHEET)), unit: "sheet" };
