@@ -1,4 +1,4 @@
-import { readNow, upToDate, useRpc } from "@/app-frame/reading/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { save } from "@/app-frame/saving/save";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { RecordForm } from "@/screen-kit/saving/use-record-form";
@@ -8,10 +8,9 @@ import { spanOf } from "./event-when";
 
 /** Saves the form of an event, or of a new one. */
 export function useSaveEvent(event: CalendarEvent | undefined, form: RecordForm<EventValues>) {
-  const shown = upToDate(useRpc("calendar:get", event ? { eventId: event._id } : null));
   return useSaveRecord(form, {
     id: event?._id,
-    shown: shown ? [shown] : undefined,
+    // Every save sends the hours along, and a colleague may just have moved the visit. So it is always read first.
     async read({ when }) {
       if (event) {
         const now = await readNow("calendar:get", { eventId: event._id });

@@ -62,12 +62,15 @@ describe("an event", () => {
     business.colleague(({ patch }) => patch(events, old?._id ?? "", { description: "Gloves on" }));
     await act(refreshReads);
     await type("What is it?", "Clean the flatbed");
+    // The phone hasn't heard of this one yet.
+    const moved = { startAt: addDays(old?.startAt ?? 0, 1).getTime(), endAt: addDays(old?.endAt ?? 0, 1).getTime() };
+    business.colleague(({ patch }) => patch(events, old?._id ?? "", moved));
     business.faults.set({ fail: "drop after saving", paths: ["calendar:update"] });
     await tap("Save", 2);
     await settle(3_000);
     expect(business.calls("calendar:update")).toHaveLength(1);
     expect(kept("Clean the flatbed")).toEqual([
-      { ...old, title: "Clean the flatbed", description: "Gloves on", install: false },
+      { ...old, ...moved, title: "Clean the flatbed", description: "Gloves on", install: false },
     ]);
     expect(alertTitles()).toEqual([]);
   });
