@@ -7,6 +7,8 @@ import type { LayoutSuggestion, PaperTemplate } from "@/records/paper-layouts";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { Field } from "@/screen-kit/field";
+import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import type { SampleJob } from "./layout-sections";
@@ -21,16 +23,17 @@ interface AskForChangeProps {
 /** Has the layout changed as the user says, and keeps the change once they have seen it. */
 export function AskForChange({ layout, job }: AskForChangeProps) {
   const { id, kind } = layout;
-  const [ask, setAsk] = useState("");
+  const [ask, setAsk] = useKept(`change to layout ${id}`, "");
   const [waiting, setWaiting] = useState<LayoutSuggestion>();
+  const isClosed = useIsClosed();
 
   const { run: askZovri, busy: asking } = useAction(async () => {
     const { html } = waiting ?? layout;
     const suggestion = await rpc("mutation", "paper:suggest", { ask, html, kind }).catch(savesNothing);
     setWaiting(suggestion.changed ? suggestion : undefined);
     if (!suggestion.changed) throw new Error(suggestion.summary);
-    // What was typed meanwhile stays.
-    setAsk((typed) => (typed === ask ? "" : typed));
+    // What was typed meanwhile stays. So does the request, if the screen was left: nobody will see its change.
+    setAsk((typed) => (typed === ask && !isClosed() ? "" : typed));
   });
 
   const keeping = useAction(async () => {
