@@ -1,3 +1,4 @@
+import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
@@ -90,6 +91,38 @@ test("an order doesn't go to its supplier without the line that is being typed",
   await tap("Add to order");
   await tap(/^Send to supplier/);
   expect(screen.getByText("Send PO2214")).toBeVisible();
+});
+
+test("a half-typed line stays for whoever leaves its order, and is added once though it was left on its way", async () => {
+  const id = "purchase-14";
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  const leaveAndReturn = async () => {
+    act(() => router.back());
+    await settle();
+    expect(screen.queryByLabelText("What")).toBeNull();
+    act(() => router.push(`/purchases/${id}`));
+    await settle();
+  };
+  await tap("Add line");
+  await type("What", "Pine battens");
+  await leaveAndReturn();
+  business.faults.set({ delay: 2000, paths: ["purchases:addLine"] });
+  await tap("Add to order");
+  await leaveAndReturn();
+  await tap("Add to order");
+  await settle(1000);
+  expect(screen.queryByLabelText("What")).toBeNull();
+
+  await tap("Add line");
+  await type("What", "Tape");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine", "purchases:get"] });
+  await tap("Add to order");
+  await settle(7000);
+  business.faults.set();
+  await leaveAndReturn();
+  await tap("Add to order");
+  expect(order(id)?.lines.slice(1)).toMatchObject([{ description: "Pine battens" }, { description: "Tape" }]);
 });
 
 test("an order that may have gone to its supplier isn't sent again without a question", async () => {

@@ -14,20 +14,23 @@ interface AddLineFormProps {
   order: PurchaseOrder;
   draft: OrderLineDraft;
   setDraft: (draft: OrderLineDraft) => void;
+  /** It opens on a tap, and wasn't just left standing there. */
+  isNew: boolean;
   onAdd: () => void;
   adding: boolean;
 }
 
 /** What is ordered next: picked from what suppliers sell, or typed. */
-export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFormProps) {
+export function AddLineForm({ order, draft, setDraft, isNew, onAdd, adding }: AddLineFormProps) {
   const choose = useChooser();
   const { data: types } = useRpc("materialTypes:list");
   const picking = useAction(async () => {
     const picked = await pickItem(draft, order, async () => types ?? readNow("materialTypes:list"), choose);
     if (picked) setDraft(picked);
   });
+  const broughtUp = useBroughtUp();
   return (
-    <View {...useBroughtUp()} style={styles.form}>
+    <View {...(isNew && broughtUp)} style={styles.form}>
       <Button
         label={draft.supplierItemId ? "Pick another of their items" : "Pick from supplier items"}
         icon="list-outline"
@@ -39,7 +42,7 @@ export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFo
         label="What"
         value={draft.description}
         onChangeText={(text) => setDraft(retyped(draft, text))}
-        autoFocus
+        autoFocus={isNew}
         hint={draft.code && `Their code ${draft.code}`}
       />
       <SideBySide>

@@ -3,6 +3,7 @@ import type { PurchaseOrder } from "@/records/purchases";
 import { Hint } from "@/screen-kit/hint";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -13,10 +14,10 @@ import { AddLineForm } from "./add-line-form";
 import { BLANK_LINE } from "./pick-item";
 import { useOrderLines } from "./use-order-lines";
 
-/** The next line of an order while it is typed. It is kept while the form is closed. */
-export function useNextLine() {
-  const [isAdding, setAdding] = useState(false);
-  const [draft, setDraft] = useState(BLANK_LINE);
+/** The next line of an order while it is typed. It is kept while the form is closed, or the page. */
+export function useNextLine(orderId: string) {
+  const [isAdding, setAdding] = useKept(`form for a line on ${orderId}`, false);
+  const [draft, setDraft] = useKept(`next line on ${orderId}`, BLANK_LINE);
   return { isAdding, setAdding, draft, setDraft, typed: isAdding ? draft.description.trim() : "" };
 }
 
@@ -31,8 +32,15 @@ export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
   const { isAdding, setAdding, draft, setDraft } = nextLine;
   const { lines, status, totalExTax } = order;
   const mayAdd = status === "draft" || status === "ordered";
-  const adding = useAction(async () => {
-    if (!(await add(draft))) return;
+  const [isNew, setNew] = useState(false);
+  const toggle = () => {
+    setAdding(!isAdding);
+    setNew(true);
+  };
+  const [isOnItsWay, setOnItsWay] = useKept(`line on its way to ${order._id}`, false);
+  const { run: addIt } = useAction(async () => {
+    setOnItsWay(true);
+    if (!(await add(draft).finally(() => setOnItsWay(false)))) return;
     setDraft(BLANK_LINE);
     setAdding(false);
   });
@@ -40,11 +48,7 @@ export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
     <>
       <Section
         title="Lines"
-        action={
-          (mayAdd || isAdding) && (
-            <TextAction label={isAdding ? "Cancel" : "Add line"} onPress={() => setAdding(!isAdding)} />
-          )
-        }
+        action={(mayAdd || isAdding) && <TextAction label={isAdding ? "Cancel" : "Add line"} onPress={toggle} />}
       >
         <Rows>
           {lines.map((line) => (
@@ -59,7 +63,14 @@ export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
           ))}
           {!lines.length && !isAdding && <Empty icon="list-outline" title="Nothing on this order yet" />}
           {isAdding && (
-            <AddLineForm order={order} draft={draft} setDraft={setDraft} onAdd={adding.run} adding={adding.busy} />
+            <AddLineForm
+              order={order}
+              draft={draft}
+              setDraft={setDraft}
+              isNew={isNew}
+              onAdd={addIt}
+              adding={isOnItsWay}
+            />
           )}
           {totalExTax != null && <Row title="Total ex GST" bold detail={money(totalExTax, true)} />}
         </Rows>

@@ -32,7 +32,7 @@ function Order() {
   const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
   const refresh = useRefresh(read);
   const xero = useRpc("xero:status");
-  const nextLine = useNextLine();
+  const nextLine = useNextLine(id);
 
   return (
     <>

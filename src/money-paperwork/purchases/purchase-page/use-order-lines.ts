@@ -1,7 +1,7 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
-import { useAddOnce } from "@/app-frame/saving/use-add-once";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import { amountToSend } from "@/records/amount";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
@@ -9,6 +9,8 @@ import { confirm } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import { useAction, useActions } from "@/screen-kit/use-action";
 import type { OrderLineDraft } from "./pick-item";
+
+const lostOn = keepLostTries<OrderLineDraft>();
 
 const linesNow = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.lines ?? [];
 
@@ -33,6 +35,7 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
     // A colleague may have put some more of the same on it.
     isFrom: ({ line: { description, quantity } }, sent) =>
       description === sent.description.trim() && [quantity, undefined].includes(amountToSend(sent.quantity)),
+    keptRef: lostOn(purchaseId),
   });
 
   /** False when an earlier try has put the line there as it was typed then. */
