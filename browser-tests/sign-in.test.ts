@@ -82,8 +82,6 @@ test("a sign-in renews itself, and outlives a server that can't renew it for a w
   const refusal = phone.waitForResponse((reply) => reply.url().endsWith("/api/rpc") && reply.status() === 401);
   await Promise.all([refusal, phone.reload()]);
   await phone.getByRole("button", { name: "Sign out" }).waitFor();
-  // The reload mustn't cut off a renewal: the server has given the next tokens out then, and takes the kept ones no more.
-  await phone.waitForLoadState("networkidle");
 
   business.faults.set();
   await phone.reload();

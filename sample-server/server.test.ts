@@ -66,17 +66,29 @@ function as(staff: StaffKey) {
   return { read, save: call("mutation"), version: async () => (await read<{ version: number }>("live:state")).version };
 }
 
+type Tokens = ReturnType<typeof server.signIns.tokensFor>;
+
 describe("signing in", () => {
-  test("a code is traded once, and each renewal ends the refresh token before it", async () => {
+  test("a code is traded once", async () => {
     const code = await codeFor("office");
     const first = await (await trade(code)).json();
     expect((await send(first.access_token, { kind: "query", path: "me:get" })).value.name).toBe("Tom Whitfield");
     expect((await trade(code)).status).toBe(400);
+  });
 
-    const second = await (await renew(first.refresh_token)).json();
-    expect((await renew(first.refresh_token)).status).toBe(400);
-    await form("/api/oauth/revoke", { token: second.refresh_token });
-    expect((await renew(second.refresh_token)).status).toBe(400);
+  const ask = (token: string) => send(token, { kind: "query", path: "me:get" });
+  test.each<[string, (first: Tokens, next: Tokens) => Promise<unknown>, number]>([
+    ["the next one is used", (_first, next) => renew(next.refresh_token), 200],
+    ["the access token beside the next one is used", (_first, next) => ask(next.access_token), 200],
+    ["the user signs out", (first) => form("/api/oauth/revoke", { token: first.refresh_token }), 401],
+  ])("a refresh token is good until %s, since the answer to a renewal may get lost", async (_when, end, status) => {
+    const first = server.signIns.tokensFor("office");
+    const lost: Tokens = await (await renew(first.refresh_token)).json();
+    await ask(first.access_token);
+    const next: Tokens = await (await renew(first.refresh_token)).json();
+    await end(first, next);
+    for (const { refresh_token } of [first, lost]) expect((await renew(refresh_token)).status).toBe(400);
+    expect((await ask(next.access_token)).status).toBe(status);
   });
 
   test.each<Record<string, string>>([
