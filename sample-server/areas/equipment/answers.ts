@@ -40,7 +40,7 @@ export const equipmentAnswers: Answers<typeof equipmentCalls> & Addresses = {
     rows: visit
       .list(machineUses)
       .filter(({ state }) => !state)
-      .map(({ machineId, jobId, supplierItemId, ...use }) => {
+      .map(({ machineId, jobId, stepId: _stepId, supplierItemId, ...use }) => {
         const job = jobId ? visit.see(entities, jobId) : undefined;
         const equipment = { name: visit.get(machines, machineId).name };
         return { ...use, linked: !!supplierItemId, equipment, project: job && { name: job.name } };

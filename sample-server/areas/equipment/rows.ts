@@ -15,6 +15,8 @@ export interface StoredRun extends Omit<MachineRun, "project" | "line"> {
 export interface StoredMachineUse extends Omit<MachineUsage, "equipment" | "project" | "linked"> {
   machineId: string;
   jobId?: string;
+  /** The print that it went into, which tells of its material, too. Ink is told by the machine alone. */
+  stepId?: string;
   /** The stock that it was, once somebody has said which. */
   supplierItemId?: string;
   state?: "counted" | "left-out";

@@ -133,10 +133,11 @@ export const sampleRuns = ({ past }: Business): StoredRun[] => {
 export const sampleUses = ({ past }: Business): StoredMachineUse[] => {
   const stock = { name: "Removable vinyl", supplierItemId: "item-removable-vinyl-2" };
   const vinyl = { ...stock, unit: "sqm", machineId: "machine-wide" };
+  const windows = { name: "Clear vinyl", supplierItemId: "item-clear-vinyl-2", stepId: "step-1042-3-3" };
   return [
-    { ...vinyl, _id: "machine-use-1", at: past(0, "07:05"), qty: 14.6, jobId: "job-1043" },
+    { ...vinyl, _id: "machine-use-1", at: past(0, "07:05"), qty: 14.6, jobId: "job-1043", stepId: "step-1043-1-3" },
     { ...vinyl, _id: "machine-use-2", at: past(0, "06:50"), qty: 0.06 },
-    { ...vinyl, _id: "machine-use-3", at: past(-1, "15:20"), qty: 9.1, jobId: "job-1042" },
+    { ...vinyl, ...windows, _id: "machine-use-3", at: past(-1, "15:20"), qty: 9.1, jobId: "job-1042" },
     {
       _id: "machine-use-4",
       at: past(-1, "15:20"),

@@ -19,21 +19,24 @@ interface Use {
   unit: string;
 }
 
-const asUse = ({ supplier_item_id: supplierItemId, qty, waste = 0, unit }: StoredUse): Use => ({
-  supplierItemId,
-  qty: qty + waste,
-  unit,
-});
+const amountOf = ({ qty, waste = 0 }: StoredUse): number => qty + waste;
+
+/** What steps tell of, but for what the machines have counted of the same prints. */
+const toldBy =
+  ({ list }: Reader) =>
+  (use: StoredUse): Use => {
+    const { stepId, supplier_item_id: supplierItemId, unit } = use;
+    const told = sum(list(materialUses, { stepId }).map(amountOf));
+    const counted = sum(list(machineUses, { stepId, state: "counted" }).map(({ qty }) => qty));
+    return { supplierItemId, qty: told > counted ? amountOf(use) * (1 - counted / told) : 0, unit };
+  };
 
 /** How much of what a supplier sells has been used, in what it is counted in. Rolls are used by the square metre. */
-export function usedOf(
-  { _id, unit, options }: Pick<SupplierItem, "_id" | "unit" | "options">,
-  { list }: Reader,
-): number {
+export function usedOf({ _id, unit, options }: Pick<SupplierItem, "_id" | "unit" | "options">, reader: Reader): number {
   const roll = (ROLL_LENGTH * Number(options?.width ?? 1370)) / 1000;
   const uses: Use[] = [
-    ...list(materialUses, { supplier_item_id: _id }).map(asUse),
-    ...list(machineUses, { supplierItemId: _id, state: "counted" }),
+    ...reader.list(materialUses, { supplier_item_id: _id }).map(toldBy(reader)),
+    ...reader.list(machineUses, { supplierItemId: _id, state: "counted" }),
   ];
   return sum(uses.map((use) => use.qty / (unit === "roll" && use.unit === "sqm" ? roll : 1)));
 }
@@ -43,5 +46,5 @@ export const usesOn = (jobId: string, reader: Reader): Use[] => [
   ...reader.list(machineUses, { jobId, state: "counted" }),
   ...linesOf(jobId, reader)
     .flatMap(({ _id }) => allStepsOf(_id, reader))
-    .flatMap(({ step }) => reader.list(materialUses, { stepId: step._id }).map(asUse)),
+    .flatMap(({ step }) => reader.list(materialUses, { stepId: step._id }).map(toldBy(reader))),
 ];
