@@ -25,7 +25,8 @@ export function useSaveDay(params: InstallDayParams, sheet: RecordForm<InstallDa
 
   return useSaveRecord(sheet, {
     id,
-    shown,
+    // Every change sends the day itself along, and a colleague may just have moved it. So it is always read first.
+    shown: id ? undefined : shown,
     read,
     valuesOf: (day) => formOf(day, day.day),
     toSend: (form, day) => toSend(form, (day ?? sheet.opened).note),
