@@ -48,7 +48,6 @@ test.each([
 });
 
 test("what a colleague has counted meanwhile isn't said to be left out", async () => {
-  business.colleague(({ patch }) => patch(machineUses, "machine-use-3", { name: "Clear vinyl" }));
   await business.signIn("owner");
   await open("/equipment");
   const colleague = askAs("office", business.server);
