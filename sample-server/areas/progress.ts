@@ -8,9 +8,10 @@ import { joined } from "../../src/words/joined";
 import { SYSTEM_FONT } from "../../src/words/system-font";
 import type { Answers } from "../engine/answers";
 import type { Visit } from "../engine/store";
-import { codeParts, dateOf } from "./entities/jobs";
+import { codeParts } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
+import { dateOf } from "./job-dates/next-date";
 
 /** Lists of jobs that the business has designed on its website. */
 export const VIEWS = [{ id: "view-wall", name: "Workshop wall" }];
@@ -50,7 +51,7 @@ const STYLE = `
 function wallOf(visit: Visit): string {
   const jobs = visit
     .list(entities, { kind: "project", stage: "in_progress" })
-    .map((job) => ({ job, at: dateOf(job, visit.now)?.at ?? Number.POSITIVE_INFINITY }))
+    .map((job) => ({ job, at: dateOf(job, visit)?.at ?? Number.POSITIVE_INFINITY }))
     .filter(({ at }) => at >= startOfDay(visit.now).getTime())
     .sort((one, other) => one.at - other.at)
     .slice(0, 12);

@@ -86,6 +86,16 @@ describe("the office and the install days", () => {
     expect(screen.getByText("Install day")).toBeVisible();
   });
 
+  test("a day that a colleague has just moved stays where it is when it becomes the bump out", async () => {
+    await openPart("job-1043", "days");
+    await tap(/^Install day 1 · /);
+    const day = dayOf(inDays(8));
+    business.colleague(changesDate("job-1043", "date-install-1043", { day }));
+    await tap("Bump out");
+    await tap("Save");
+    expect(business.server.store.find(jobDates, "date-install-1043")).toMatchObject({ day, kind: "bump_out" });
+  });
+
   test("a note for a day leaves it where a colleague has moved it", async () => {
     await openPart("job-1043", "days");
     await tap(/^Install day 1 · /);
@@ -107,8 +117,9 @@ describe("the office and the install days", () => {
     await tap(/^Install day 1 · /);
     await pickDay(inDays(3));
     user.answers = ["Move both"];
-    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay", "lineInstalls:forJob"] });
+    business.faults.set({ delay: 250, fail: "drop after saving", paths: ["lineInstalls:changeDay"] });
     await tap("Save");
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:forJob"] });
     await settle(15_000);
     expect(lastAlert()?.[0]).toBe("That may not have saved");
     expect(installDays("job-1043")).not.toEqual(before);

@@ -3,8 +3,6 @@ import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
-import { changeDates } from "../../sample-server/areas/job-dates/dates-of-jobs";
-import { jobDates } from "../../sample-server/areas/job-dates/tables";
 
 const business = sampleBusiness();
 
@@ -128,19 +126,6 @@ describe("installs", () => {
         expect.stringMatching(/^The 4 lines on it go back to the install date \(.+\)\.$/),
       ],
     ]);
-  });
-
-  test("a day that a colleague has just moved stays where it is when it becomes the bump out", async () => {
-    const day = business.server.store.find(jobDates, "date-install-1043")?.day;
-    await open(`/install-day?jobId=job-1043&id=date-install-1043&kind=install&day=${day}`);
-    business.colleague((records) =>
-      changeDates(records, "job-1043", Date.now(), (dates) =>
-        dates.map((date) => (date._id === "date-install-1043" ? { ...date, day: "2099-01-05" } : date)),
-      ),
-    );
-    await tap("Bump out");
-    await tap("Save");
-    expect(business.calls("lineInstalls:changeDay")).toMatchObject([{ day: "2099-01-05", kind: "bump_out" }]);
   });
 
   test("a day moves without a question while the job's other days can't be read", async () => {

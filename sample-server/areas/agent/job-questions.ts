@@ -3,9 +3,10 @@ import { JOB_STAGES, jobCode, jobStage } from "../../../src/records/status-words
 import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { codeParts, dateOf, missedDateOf } from "../entities/jobs";
+import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { dateOf, missedDateOf } from "../job-dates/next-date";
 import { stageCalls } from "../jobs/stages";
 import type { Answer, Asked } from "./asked";
 import { type ShownRecord, say, show, use } from "./turns";
@@ -28,7 +29,7 @@ const openJobs = (visit: Visit) =>
 const jobsBy = (dateToTake: typeof dateOf, visit: Visit) =>
   openJobs(visit)
     .flatMap((job) => {
-      const date = dateToTake(job, visit.now);
+      const date = dateToTake(job, visit);
       return date ? { ...date, job } : [];
     })
     .sort((a, b) => a.at - b.at);

@@ -1,12 +1,12 @@
-import { parseISO, startOfDay } from "date-fns";
+import { parseISO } from "date-fns";
 import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
-import { canBeOverdue } from "../../../src/records/status-words";
-import { dayOf, type Instant } from "../../../src/records/time";
+import { dayOf } from "../../../src/records/time";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { datesOf, instantOf } from "../job-dates/dates-of-jobs";
+import { dateOf, filedUnder } from "../job-dates/next-date";
 import { activeLinesOf } from "../lines/job-lines";
 import { asSent } from "./as-sent";
 import type { StoredEntity } from "./rows";
@@ -92,32 +92,6 @@ export const codeParts = ({ number, stage, status, attributes = {} }: StoredEnti
   onHold: attributes.on_hold === true || attributes.on_hold === "true",
 });
 
-const DATE_KEYS = ["install_date", "event_date", "delivery_date", "due_date"];
-
-/** The dates that a job still waits for: one that is ticked off isn't among its attributes. */
-function openDatesOf({ attributes = {} }: StoredEntity): { key: string; at: Instant }[] {
-  return DATE_KEYS.flatMap((key) => {
-    const value = attributes[key];
-    const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
-    return Number.isFinite(at) ? { key, at } : [];
-  }).sort((a, b) => a.at - b.at);
-}
-
-/** A job's next date, or the last that has passed. */
-export function dateOf(job: StoredEntity, now: Instant) {
-  const dates = openDatesOf(job);
-  return dates.find(({ at }) => at >= startOfDay(now).getTime()) ?? dates.at(-1);
-}
-
-/** The first date that a job has missed; without one it isn't late. */
-export function missedDateOf(job: StoredEntity, now: Instant) {
-  const [first] = canBeOverdue(job) ? openDatesOf(job) : [];
-  return first && first.at < startOfDay(now).getTime() ? first : undefined;
-}
-
-/** The date that a job is filed under: another one ahead doesn't make up for one that it has missed. */
-export const filedUnder = (job: StoredEntity, now: Instant) => missedDateOf(job, now) ?? dateOf(job, now);
-
 /** Once all of its dates are ticked off, a job is filed under the day on which the last one was. */
 function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> {
   const days = datesOf(job, visit).flatMap(({ done, doneAt, day }) =>
@@ -130,14 +104,14 @@ function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "date
 function cardOf(job: StoredEntity, visit: Visit): JobCard {
   const { attributes = {} } = job;
   const customer = customerOf(job, visit);
-  const date = filedUnder(job, visit.now);
+  const date = filedUnder(job, visit);
   return {
     ...codeParts(job),
     _id: job._id,
     name: job.name,
     customer: customer && { name: customer.name },
     value: visit.role.prices ? worthOf(job, visit) : undefined,
-    ...(date ? { date: date.at, dateKey: date.key } : lastDone(job, visit)),
+    ...(date ? { date: date.at, dateKey: date.key, dateLabel: date.label } : lastDone(job, visit)),
     site: textOf(attributes.site_address) ?? addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
     lastActivityAt: job.changedAt,
   };
@@ -156,6 +130,6 @@ export const jobsAt = (place: { venueId: string } | { zoneId: string }, visit: V
       name: job.name,
       customer: customerOf(job, visit)?.name,
       zone: job.zoneId ? visit.see(entities, job.zoneId)?.name : undefined,
-      when: dateOf(job, visit.now)?.at,
+      when: dateOf(job, visit)?.at,
     }))
     .sort((a, b) => (b.when ?? 0) - (a.when ?? 0));

@@ -18,13 +18,12 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { waitingApprovals } from "../agent/approvals";
 import { openAlerts } from "../checks/answers";
-import { filedUnder } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { jobOfThread, needsReply } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
 import { asSent } from "../job-candidates/as-sent";
 import { requests } from "../job-candidates/tables";
-import { wordFor } from "../job-dates/dates-of-jobs";
+import { filedUnder } from "../job-dates/next-date";
 import { stepsOffered } from "../job-suggestions/answers";
 import { fieldsOffered } from "../job-suggestions/fields";
 import { fieldSuggestions, suggestions } from "../job-suggestions/tables";
@@ -103,7 +102,7 @@ function jobCard(id: string, visit: Visit): JobFeedCard | undefined {
   const job = visit.see(entities, id);
   if (!job || job.status === "archived") return undefined;
   const { name, number, stage, parentId = "" } = job;
-  const date = filedUnder(job, visit.now);
+  const date = filedUnder(job, visit);
   return {
     key: `job:${id}`,
     kind: "job",
@@ -115,7 +114,7 @@ function jobCard(id: string, visit: Visit): JobFeedCard | undefined {
       number,
       stage,
       customer: visit.see(entities, parentId)?.name,
-      ...(date && { date: date.at, dateKey: date.key, dateLabel: wordFor(date.key) }),
+      ...(date && { date: date.at, dateKey: date.key, dateLabel: date.label }),
       canBeOverdue: canBeOverdue(job),
     },
     alerts: [],

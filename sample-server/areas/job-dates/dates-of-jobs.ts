@@ -9,7 +9,6 @@ import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
 import { type StepWithProcess, stepsOutOf } from "../routes/line-steps";
 import { steps } from "../routes/tables";
-import { typeOf } from "./date-types";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -23,12 +22,6 @@ const OWN_DATES: OwnDate[] = [
   { kind: "artwork_due", attribute: "artwork_due_date" },
   { kind: "ready_by", type: "due", attribute: "due_date" },
 ];
-
-/** "Delivery", for the attribute `delivery_date`. */
-export function wordFor(key: string): string | undefined {
-  const found = OWN_DATES.find(({ attribute }) => attribute === key);
-  return found && typeOf(found).label;
-}
 
 /** The job's next date of a kind, or of one of the business's own types; once all are ticked off, the last. */
 export function nextOf(

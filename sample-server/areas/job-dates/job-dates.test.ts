@@ -1,5 +1,6 @@
-import { parseISO } from "date-fns";
-import type { Day } from "../../../src/records/time";
+import { addDays, parseISO } from "date-fns";
+import type { JobDateKind } from "../../../src/records/job-dates";
+import { type Day, dayOf } from "../../../src/records/time";
 import type { MutationPath } from "../../../src/server-calls/all-calls";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
@@ -12,7 +13,7 @@ function business() {
     (await askAs(as, server).read("jobDates:list", { jobId })).dates;
   const save = (path: MutationPath, args: object, as: StaffKey = "office") => askAs(as, server).save(path, args);
   const attributes = (jobId: string) => server.store.find(entities, jobId)?.attributes ?? {};
-  return { list, save, attributes };
+  return { server, list, save, attributes };
 }
 
 const nineOn = (day: Day) => parseISO(`${day}T09:00`).getTime();
@@ -64,3 +65,19 @@ test("advice on a weekend never leads to a day that has passed", async () => {
   expect((await list("job-1050")).map(({ nudge }) => nudge?.suggest)).toEqual([undefined, "2031-03-14"]);
   jest.useRealTimers();
 });
+
+test.each<JobDateKind>(["pickup", "bump_out", "ready_by"])(
+  "a job whose only date is its %s is filed under that, also in the workshop",
+  async (kind) => {
+    const { list, save, server } = business();
+    const [jobId, day] = ["job-1043", dayOf(addDays(Date.now(), 9))];
+    // The due date may stand behind another one of the same day.
+    for (const _ of [1, 2]) for (const { id } of await list(jobId)) await save("jobDates:remove", { jobId, id });
+    await save("jobDates:add", { jobId, kind, day });
+    const { read } = askAs("printer", server);
+    const [card] = await read("entities:jobCards", { search: "1043" });
+    const { entries } = await read("routes:queue", {});
+    const due = entries.find(({ job }) => job._id === jobId)?.job.due;
+    expect([card?.date, due].map((at) => at && dayOf(new Date(at)))).toEqual([day, day]);
+  },
+);

@@ -10,6 +10,7 @@ import { gstRate } from "../documents/settings";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { planOf } from "../invoices/plan";
+import { datesOf } from "../job-dates/dates-of-jobs";
 import { newQuoteReference } from "../numbers/next";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { toDollars, totalOf } from "../pricing/cents";
@@ -88,12 +89,10 @@ function moveToSent({ _id, stage = "enquiry" }: StoredEntity, { now }: Visit, { 
 export const sendingCalls = {
   "quotes:checks": ({ jobId }, visit) => {
     const job = visit.get(entities, jobId);
-    const { customer_po, due_date, event_date, install_date, delivery_date } = job.attributes ?? {};
-    const hasDate = [due_date, event_date, install_date, delivery_date].some(Boolean);
     const checks = [
       !job.parentId && "No customer is on the job yet.",
-      !hasDate && "The job has no date yet.",
-      job.stage === "in_progress" && !customer_po && "The work has begun without an order number.",
+      !datesOf(job, visit).length && "The job has no date yet.",
+      job.stage === "in_progress" && !job.attributes?.customer_po && "The work has begun without an order number.",
     ];
     return { checks: checks.flatMap((say) => (say ? [{ say }] : [])) };
   },

@@ -5,9 +5,10 @@ import { dayOf } from "../../../src/records/time";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { codeParts, customerOf, dateOf, missedDateOf, worthOf } from "../entities/jobs";
+import { codeParts, customerOf, worthOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { dateOf, missedDateOf } from "../job-dates/next-date";
 import { linesToMake } from "../lines/job-lines";
 import { floorPieces } from "../routes/floor-pieces";
 import { phaseOfLine } from "../routes/phases";
@@ -43,7 +44,7 @@ export const homeReports = {
     return {
       tiles: {
         inProgress: jobs.length,
-        dueThisWeek: jobs.filter((job) => !missedDateOf(job, visit.now) && (nextDay(job, visit) ?? inAWeek) < inAWeek)
+        dueThisWeek: jobs.filter((job) => !missedDateOf(job, visit) && (nextDay(job, visit) ?? inAWeek) < inAWeek)
           .length,
         needArtwork: needArtwork.length,
         awaitingSignOff: awaitingSignOff.length,
@@ -86,9 +87,9 @@ const entryOf = (job: StoredEntity, visit: Visit): HomeJobEntry => ({
   customer: customerOf(job, visit)?.name,
 });
 
-function nextDay(job: StoredEntity, { now }: Visit) {
-  const next = dateOf(job, now);
+function nextDay(job: StoredEntity, visit: Visit) {
+  const next = dateOf(job, visit);
   return next && dayOf(new Date(next.at));
 }
 
-const late = (jobs: StoredEntity[], { now }: Visit) => jobs.filter((job) => missedDateOf(job, now));
+const late = (jobs: StoredEntity[], visit: Visit) => jobs.filter((job) => missedDateOf(job, visit));

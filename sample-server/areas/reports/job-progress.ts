@@ -4,9 +4,10 @@ import { inStepOrder } from "../../../src/records/steps";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { codeParts, missedDateOf, worthOf } from "../entities/jobs";
+import { codeParts, worthOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { missedDateOf } from "../job-dates/next-date";
 import { linesToMake } from "../lines/job-lines";
 import { dueOf } from "../routes/floor-pieces";
 import { allStepsOf } from "../routes/line-steps";
@@ -50,8 +51,8 @@ function progressOf(job: StoredEntity, visit: Visit): ProgressJob {
     customer: parentId ? visit.see(entities, parentId)?.name : undefined,
     stage,
     station: isMade ? (open?.key ?? "done") : stage,
-    due: dueOf(job, visit.now),
-    overdue: Boolean(missedDateOf(job, visit.now)),
+    due: dueOf(job, visit),
+    overdue: Boolean(missedDateOf(job, visit)),
     onHold: codeParts(job).onHold,
     total: lines.length,
     lines: counts,

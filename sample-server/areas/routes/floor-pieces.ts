@@ -1,11 +1,12 @@
 import { holdOf } from "../../../src/records/line-holds";
 import type { Instant } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
-import { codeParts, filedUnder } from "../entities/jobs";
+import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import type { StoredMachine } from "../equipment/rows";
 import { machines } from "../equipment/tables";
+import { filedUnder } from "../job-dates/next-date";
 import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
 import { isBeforeMaking, partsThrough, type StepWithProcess, stepsOf } from "./line-steps";
 import { printRuns } from "./tables";
@@ -49,8 +50,8 @@ export function machineOf({ step }: Pick<StepWithProcess, "step">, { list }: Rea
 }
 
 /** The day that a job is due, at noon. */
-export function dueOf(job: StoredEntity, now: Instant): Instant | undefined {
-  const at = filedUnder(job, now)?.at;
+export function dueOf(job: StoredEntity, reader: Pick<Visit, "list" | "now">): Instant | undefined {
+  const at = filedUnder(job, reader)?.at;
   return at === undefined ? undefined : new Date(at).setHours(12, 0, 0, 0);
 }
 
@@ -64,7 +65,7 @@ const piecesIn = (reader: Reader, now: Instant): FloorPiece[] =>
   reader
     .list(entities, { kind: "project", stage: "in_progress" })
     .filter(({ status }) => status !== "archived")
-    .map((job) => ({ job, due: dueOf(job, now) }))
+    .map((job) => ({ job, due: dueOf(job, { ...reader, now }) }))
     .filter(({ due = now }) => due < now + ON_FLOOR)
     .flatMap(({ job, due }) => linesToMake(job._id, reader).flatMap((line) => piecesOf(job, due, line, reader)));
 

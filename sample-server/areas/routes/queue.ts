@@ -48,7 +48,7 @@ export const queueCalls = {
         return {
           ...whatAndWhere(step, process, machine),
           item: itemOf(item as StoredLine, visit),
-          job: jobAsSent(job, dueOf(job, visit.now), visit),
+          job: jobAsSent(job, dueOf(job, visit), visit),
           target: piecesAt(step, visit),
           doneAt: step.doneAt ?? 0,
           doneBy: step.doneBy && nameOf(step.doneBy, visit),

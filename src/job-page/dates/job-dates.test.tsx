@@ -165,10 +165,12 @@ describe("the office", () => {
       pickNext(new Date("2031-03-06T12:00"));
       await tap(/\d{4}$/);
       business.faults.set({
+        delay: 250,
         fail: "drop after saving",
-        paths: ["jobDates:change", "lineInstalls:changeDay", "jobDates:list", "lineInstalls:forJob"],
+        paths: ["jobDates:change", "lineInstalls:changeDay", "jobDates:list"],
       });
       await tap("Save");
+      business.faults.set({ fail: "drop after saving", paths: ["jobDates:list", "lineInstalls:forJob"] });
       await settle(10_000);
       business.faults.set();
       user.answers = ["Take it off"];

@@ -3,8 +3,8 @@ import type { PastLine } from "../../../../src/records/price-working";
 import { dayOf } from "../../../../src/records/time";
 import { fold } from "../../../engine/search";
 import type { Visit } from "../../../engine/store";
-import { dateOf } from "../../entities/jobs";
 import { entities } from "../../entities/tables";
+import { dateOf } from "../../job-dates/next-date";
 import { linesOf } from "../job-lines";
 import { areaOf } from "./made-price";
 import { round } from "./money";
@@ -26,7 +26,7 @@ export function pastLinesLike({ lineId, name, material, customerId }: Wanted, vi
   return visit
     .list(entities, { parentId: customerId, kind: "project" })
     .filter(({ stage = "" }) => AGREED_STAGES.includes(stage))
-    .map((job) => ({ job, at: dateOf(job, Date.now())?.at ?? job.changedAt }))
+    .map((job) => ({ job, at: dateOf(job, { list: visit.list, now: Date.now() })?.at ?? job.changedAt }))
     .sort((one, other) => other.at - one.at)
     .flatMap(({ job, at }) =>
       linesOf(job._id, visit).flatMap((line): PastLine | [] => {
