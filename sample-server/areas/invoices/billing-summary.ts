@@ -108,7 +108,8 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
     {
       key: "quote",
       label: "Quote",
-      isDone: isAccepted || issued.length > 0,
+      // The customer hasn't said yes yet to what a newer quote adds.
+      isDone: isBilled || (latest?.status !== "sent" && (isAccepted || issued.length > 0)),
       isSkipped: !waitsForYes,
       note: latest?.reference,
     },

@@ -1,9 +1,11 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
-import type { CandidateFact, JobCandidate } from "../../../src/records/job-candidates";
+import type { CandidateFact, CandidateJobLink, JobCandidate } from "../../../src/records/job-candidates";
+import { jobCode } from "../../../src/records/status-words";
 import { counted } from "../../../src/words/counted";
 import { joined } from "../../../src/words/joined";
 import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
+import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { seenThread } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
@@ -21,6 +23,8 @@ export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest
   const emails = threadIds.flatMap((id) => visit.see(threads, id)?.messages ?? []);
   return {
     ...request,
+    sameJob: linkNow(request.sameJob, visit),
+    settled: linkNow(request.settled, visit),
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,
     neededSoon: isUrgent({ ...request, order }, visit),
@@ -30,6 +34,12 @@ export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest
     ...(threadIds[0] && { mailVisible: !!seenThread(threadIds[0], visit) }),
     ...(mailbox && mailbox !== "shared" && { mailboxOwner: nameOf(mailbox, visit) }),
   };
+}
+
+/** A job's code changes with its stage. */
+function linkNow(link: CandidateJobLink | undefined, { see }: Visit): CandidateJobLink | undefined {
+  const job = link && see(entities, link.entityId);
+  return job ? { ...link, job: `${jobCode(codeParts(job))} ${job.name}` } : link;
 }
 
 /** Until their e-mail is answered they wait, as long as Home counts it once their request is a job. */

@@ -40,7 +40,7 @@ export const decidingCalls = {
   },
 
   "jobCandidates:sameJob": ({ candidateId, same }, visit) => {
-    const { title, sameJob, threadIds = [] } = visit.get(requests, candidateId);
+    const { title, sameJob, threadIds = [] } = asSent(visit.get(requests, candidateId), visit);
     if (!sameJob) return;
     const summary = same ? `Closed the request “${title}”: it's ${sameJob.job}` : `Kept the request “${title}” waiting`;
     visit.change({ entityId: same ? sameJob.entityId : undefined, summary, kind: "action" }, ({ list, patch }) => {

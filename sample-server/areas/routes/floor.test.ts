@@ -71,6 +71,17 @@ test("stock goes down by what was made and what was spoilt, however often a step
   expect(await used()).toBe(all);
 });
 
+test("what the good pieces are made of doesn't come back when others are made again", async () => {
+  const { save, onHand } = floor();
+  const before = await onHand("corflute");
+  await save("routes:finishSteps", { stepIds: [frames] });
+  const after = await onHand("corflute");
+  await save("routes:reprint", { stepId: frames, qty: 2, reason: "Banding" });
+  expect(await onHand("corflute")).toBe(after);
+  await save("routes:finishSteps", { stepIds: [frames] });
+  expect(before - (await onHand("corflute"))).toBe((before - after) * 1.25);
+});
+
 test("square metres come off the rolls that are counted", async () => {
   const { save, onHand } = floor();
   const rolls = await onHand("banner");

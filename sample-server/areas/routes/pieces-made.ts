@@ -3,7 +3,7 @@ import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { getLine } from "../lines/job-lines";
-import { putBack, spendAsPlanned } from "../usage/spend";
+import { putBack, spendAsPlanned, waste } from "../usage/spend";
 import { isBeforeMaking, partsThrough, type StepWithProcess, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
@@ -19,7 +19,7 @@ export function countPieces(
   const target = piecesAt(records.get(steps, stepId), records);
   const [before] = tick(records, visit, [stepId], made >= target);
   records.patch(steps, stepId, { qtyDone: Math.min(made, target) || undefined });
-  if (before?.doneAt) putBack(records, { stepId });
+  if (before?.doneAt) putBack(records, { stepId }, made / target);
   return before && !before.doneAt ? { usage: spendAsPlanned(records, visit, before) } : {};
 }
 
@@ -27,9 +27,11 @@ export function countPieces(
 export function makeAgain(records: Writer, visit: Visit, stepId: string, again?: number): void {
   const madeOf = (one: StoredStep) => (one.doneAt ? piecesAt(one, records) : (one.qtyDone ?? 0));
   const spoil = (one: StoredStep, count: number) => {
+    const [all, rest] = [piecesAt(one, records), Math.max(0, madeOf(one) - count)];
     if (!one.doneAt) spendAsPlanned(records, visit, one);
-    putBack(records, { stepId: one._id }, count / piecesAt(one, records));
-    countPieces(records, visit, one._id, Math.max(0, madeOf(one) - count));
+    waste(records, one._id, count / all);
+    if (!one.doneAt) putBack(records, { stepId: one._id }, rest / all);
+    countPieces(records, visit, one._id, rest);
   };
   const step = records.get(steps, stepId);
   const spoilt = again ?? madeOf(step);

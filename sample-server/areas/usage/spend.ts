@@ -19,13 +19,18 @@ export function spend(
     records.add<StoredUse>(materialUses, { ...entry, stepId, source, by: staff._id, at: now });
 }
 
-/** Pieces that aren't done after all have used nothing. What was wasted stays gone, and so does the share that is spoilt. */
-export function putBack(records: Writer, uses: Partial<StoredUse>, spoilt = 0): void {
-  for (const { _id, qty, waste = 0 } of records.list(materialUses, uses)) {
-    const gone = waste + qty * spoilt;
-    if (gone) records.patch(materialUses, _id, { qty: 0, waste: gone });
+/** Pieces that aren't done after all have used nothing. What was wasted stays gone, and so does the share of those made. */
+export function putBack(records: Writer, uses: Partial<StoredUse>, made = 0): void {
+  for (const { _id, qty, waste } of records.list(materialUses, uses)) {
+    if (made || waste) records.patch(materialUses, _id, { qty: qty * made, source: "estimate" });
     else records.remove(materialUses, _id);
   }
+}
+
+/** A share of what a step has used was for nothing. */
+export function waste(records: Writer, stepId: string, share: number): void {
+  for (const { _id, qty, waste: before = 0 } of records.list(materialUses, { stepId }))
+    records.patch(materialUses, _id, { waste: before + qty * share });
 }
 
 /**
@@ -33,6 +38,8 @@ export function putBack(records: Writer, uses: Partial<StoredUse>, spoilt = 0): 
  * say which it was.
  */
 export function spendAsPlanned(records: Writer, visit: Visit, step: StoredStep): { ask: boolean; used: UsedStock[] } {
+  // The pieces that were made before it was opened again are in the plan.
+  putBack(records, { stepId: step._id, source: "estimate" });
   const planned = planOf(step, records).map(({ type, name, ...plan }) => {
     const stock = stockFor(type, plan.options);
     const [only] = stock.length === 1 ? stock : stock.filter(({ _id }) => _id === plan.supplier_item_id);
