@@ -108,13 +108,13 @@ test.each([
   { stage: "in_progress", next: "Issue the deposit invoice" },
   { stage: "in_progress", drafts: "final", next: "Issue the final invoice" },
   { stage: "in_progress", projectId: "job-1060", next: "The customer says yes to the quote" },
-  { stage: "quoting", projectId: "job-1045", adds: "Two more panels", next: "The customer says yes to the quote" },
+  { stage: "quoting", projectId: "job-1045", adds: "line-1045-1", next: "The customer says yes to the quote" },
   { stage: "in_progress", projectId: "job-q342", next: "Price the job's lines" },
 ])("what comes next can be done: $next", async ({ projectId = "job-1070", stage, drafts, adds, next }) => {
   const { read, save } = askAs("owner", createSampleServer());
   await save("entities:update", { entityId: projectId, stage });
   if (adds) {
-    await save("lines:add", { jobId: projectId, name: adds, line_total: 396 });
+    await save("lines:duplicate", { lineIds: [adds] });
     await save("quotes:send", { projectId });
   }
   if (drafts) await save("invoices:create", { projectId, kind: drafts });
