@@ -378,6 +378,15 @@ const SAMPLES: SampleThread[] = [
     state: "waiting_on_us",
     filedOn: ["job-1042", "person-amira", "company-brightwater"],
   },
+  {
+    id: "thread-voicemail",
+    with: "luna",
+    mailbox: "shared",
+    subject: "Voice message from Luna Dental",
+    at: [-6, "15:20"],
+    state: "waiting_on_us",
+    filedOn: ["company-luna"],
+  },
   { id: "thread-gone", with: "stranger", subject: "Cheap ink!!!", at: [-5, "03:12"], isDeleted: true },
   {
     id: "thread-news",

@@ -119,6 +119,15 @@ export const ORDERS: Record<string, Order> = {
   "thread-shared-3": {
     lines: [{ name: "Hoarding panel", quantity: 2, said: "The gate moves by two metres, so two panels change." }],
   },
+  "thread-voicemail": {
+    lines: [
+      {
+        name: "Opening hours, cut vinyl",
+        quantity: 1,
+        said: "“Our hours change next month. Could you put the new ones on the surgery's door?”",
+      },
+    ],
+  },
   "thread-cafe-4": {
     lines: [
       {

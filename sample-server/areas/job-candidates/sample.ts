@@ -120,11 +120,9 @@ const OPEN: SampleRequest[] = [
   {
     id: "request-call",
     title: "Opening hours on the surgery's door",
+    thread: "thread-voicemail",
     company: "luna",
     summary: "They rang, and their voice message came by email: the hours change next month.",
-    messageCount: 1,
-    quietFor: 6,
-    order: { lines: [{ name: "Opening hours, cut vinyl", quantity: 1 }] },
   },
   {
     id: "request-small",
