@@ -31,7 +31,7 @@ const isPhoto = (name: string) => /\.(jpe?g|heic)$/i.test(name);
 
 const FROM: Record<string, Incoming["from"]> = {
   "job-1042": { name: "Amira Haddad", email: "amira@brightwatercafe.example", subject: "Logo and letters" },
-  "job-1049": { name: "Sr Frances Doyle", email: "principal@stbrendans.example", subject: "Artwork for the fete" },
+  "job-1049": { name: "Frances Doyle", email: "principal@stbrendans.example", subject: "Artwork for the fete" },
 };
 
 const GUESSES: Record<string, string> = {

@@ -14,7 +14,7 @@ export const WRITERS = {
     email: "beatrix.vanderwesthuizen-montgomery@northbeachslsc.example",
   },
   chloe: { name: "Chloe Adams", email: "accounts@metrobuild.example" },
-  frances: { name: "Sr Frances Doyle", email: "principal@stbrendans.example" },
+  frances: { name: "Frances Doyle", email: "principal@stbrendans.example" },
   goran: { name: "Goran Petrović", email: "gpetrovic@metrobuild.example" },
   hannah: { name: "Hannah Brook", email: "hannah@kirrasolar.example" },
   jack: { name: "Jack Sorensen", email: "jack@brightwatercafe.example" },

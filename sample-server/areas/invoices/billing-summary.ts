@@ -103,6 +103,8 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
   const isBilled = hasFinal && left <= 0;
   const isPaid = isBilled && paid >= billed;
   const job = visit.get(entities, projectId);
+  const isMade = !canBeOverdue(job) || isFinished(job, visit);
+  const drafted = draftOn(projectId, visit)?.kind;
   const waitsForYes = BEFORE_WORK.includes(job.stage ?? "enquiry") || latest?.status === "sent";
   const steps = [
     {
@@ -117,19 +119,19 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
       key: "deposit",
       label: "Deposit",
       isDone: hasDeposit,
-      isSkipped: !percent || liveInvoicesOf(projectId, visit).some(({ kind }) => kind === "final"),
+      // Once all is made, nobody asks for a part of it any more.
+      isSkipped: !percent || hasFinal || drafted === "final" || (isMade && drafted !== "deposit"),
       note: percent ? `${percent}%` : "",
     },
     { key: "invoice", label: "Invoice", isDone: isBilled },
     { key: "paid", label: "Paid", isDone: isPaid },
   ];
   const next = steps.find(({ isDone, isSkipped }) => !isDone && !isSkipped);
-  const isAtWork = canBeOverdue(job) && !isFinished(job, visit) && draftOn(projectId, visit)?.kind !== "final";
   const ifPriced = (words: string) => (left || billed ? words : "Price the job's lines");
   const NEXT: Record<string, string> = {
     quote: latest?.status === "sent" ? "The customer says yes to the quote" : "Send the quote",
     deposit: ifPriced("Issue the deposit invoice"),
-    invoice: ifPriced(`Issue the final invoice${isAtWork ? " once the job is done" : ""}`),
+    invoice: ifPriced(`Issue the final invoice${isMade || drafted === "final" ? "" : " once the job is done"}`),
     paid: "The customer pays what is owing",
   };
   return {

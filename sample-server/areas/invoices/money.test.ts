@@ -106,6 +106,7 @@ test("a job goes from quote to paid, to the cent", async () => {
 test.each([
   { stage: "quoting", next: "Send the quote" },
   { stage: "in_progress", next: "Issue the deposit invoice" },
+  { stage: "to_invoice", next: "Issue the final invoice" },
   { stage: "in_progress", drafts: "final", next: "Issue the final invoice" },
   { stage: "in_progress", projectId: "job-1060", next: "The customer says yes to the quote" },
   { stage: "quoting", projectId: "job-1045", adds: "line-1045-1", next: "The customer says yes to the quote" },

@@ -64,7 +64,7 @@ const PEOPLE: Person[] = [
   },
   {
     key: "frances",
-    name: "Sr Frances Doyle",
+    name: "Frances Doyle",
     at: "stbrendan",
     role: "Principal",
     email: "principal@stbrendans.example",
