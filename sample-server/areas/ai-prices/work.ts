@@ -60,7 +60,7 @@ export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number)
   return {
     total: inPieces((area ? area * PER_SQM : EACH) * quantity, quantity),
     why: area
-      ? `${Number(area.toPrecision(3))} m² at ${dollars(PER_SQM)}, as for signs like it.`
+      ? `${Number(area.toPrecision(3))} m²${quantity > 1 ? " each" : ""} at ${dollars(PER_SQM)}, as for signs like it.`
       : "It has no size, so this is what small signs came to.",
   };
 }

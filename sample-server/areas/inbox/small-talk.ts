@@ -31,7 +31,7 @@ export const WRITERS = {
 /** The colleagues whose mail is here. */
 const OWNERS: Record<string, { name: string; email: string; provider?: string }> = {
   office: { name: "Tom Whitfield", email: "tom@harbourlanesigns.example", provider: "microsoft" },
-  owner: { name: "Grace Okafor", email: "grace@harbourlanesigns.example", provider: "google" },
+  owner: { name: "Grace Okafor", email: "grace@harbourlanesigns.example", provider: "microsoft" },
   installer: {
     name: "Dan Kowalski-Featherstonehaugh",
     email: "dan@harbourlanesigns.example",

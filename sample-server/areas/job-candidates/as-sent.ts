@@ -7,6 +7,7 @@ import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { writerOf } from "../inbox/for-new-job";
 import { seenThread } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
 import { nameOf } from "../orgs/staff";
@@ -18,7 +19,15 @@ const SOON = 3;
 export const isUrgent = ({ neededAsap, neededBy }: StoredRequest, { now }: Pick<Visit, "now">): boolean =>
   neededAsap === true || (neededBy !== undefined && differenceInCalendarDays(parseISO(neededBy), now) <= SOON);
 
-export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest, visit: Visit): JobCandidate {
+/** Whom it is from: whoever wrote may have become a contact with another request. */
+export function senderOf({ companyId, contactId, threadIds = [] }: StoredRequest, visit: Visit) {
+  const thread = contactId ? undefined : visit.list(threads).find(({ _id }) => threadIds.includes(_id));
+  const { person, company } = thread ? writerOf(thread, visit) : {};
+  return person ? { contactId: person._id, companyId: companyId ?? company?._id } : { contactId, companyId };
+}
+
+export function asSent(stored: StoredRequest, visit: Visit): JobCandidate {
+  const { order, facts = [], mailbox, ...request } = { ...stored, ...senderOf(stored, visit) };
   const { companyId = "", contactId = "", threadIds = [] } = request;
   const emails = threadIds.flatMap((id) => visit.see(threads, id)?.messages ?? []);
   return {

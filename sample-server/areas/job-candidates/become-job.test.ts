@@ -17,8 +17,9 @@ test("a job has the install day that its request asks for, and the photo that ca
   ]);
 });
 
-test("whoever asked from a private address has waited since then, gets the papers, and their company is a customer", async () => {
-  const { read, save } = askAs("owner", createSampleServer());
+test("whoever asked from a private address has waited since then, gets the papers, and is known from then on", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("owner", server);
   const { updatedAt } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
   const { entityId } = await save("jobCandidates:convert", { candidateId: "request-truck", name: "Food truck" });
   await save("entities:update", { entityId, notes: "Silver, with two doors" });
@@ -30,6 +31,8 @@ test("whoever asked from a private address has waited since then, gets the paper
   expect(rows).toHaveLength(1);
   const { companyId, contactId } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
   expect([companyId, contactId]).toEqual([rows[0]?._id, expect.any(String)]);
+  const other = await askAs("office", server).read("jobCandidates:get", { candidateId: "request-small" });
+  expect(other).toMatchObject({ companyId, contactId });
 });
 
 test("of the jobs that wait for their quote, those have been chased whose customer has asked again", async () => {

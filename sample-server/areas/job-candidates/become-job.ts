@@ -7,14 +7,15 @@ import { filesOf, writerOf } from "../inbox/for-new-job";
 import type { StoredThread } from "../inbox/rows";
 import { threads } from "../inbox/tables";
 import { instantOf } from "../job-dates/dates-of-jobs";
-import { neededFor } from "./as-sent";
+import { neededFor, senderOf } from "./as-sent";
 import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
 
 /** Closes a request as the job that was made of it, and puts its e-mails, their files and whoever wrote them on the job. */
 export function becomeJob(records: Writer, visit: Visit, requestId: string, jobId: string): void {
   const { add, get, list, newId, patch } = records;
-  const request = get(requests, requestId);
+  const stored = get(requests, requestId);
+  const request = { ...stored, ...senderOf(stored, visit) };
   const { status, companyName, threadIds = [], updatedAt, neededBy, priorityReasons } = request;
   if (status === "converted") throw new Refusal(409, "Somebody has made this a job already.");
   patch(requests, requestId, {

@@ -4,7 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { addJob } from "../jobs/new-job";
-import { asSent, isUrgent } from "./as-sent";
+import { asSent, isUrgent, senderOf } from "./as-sent";
 import { addSender, becomeJob, fileThreads } from "./become-job";
 import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
@@ -75,7 +75,7 @@ export const decidingCalls = {
   "jobCandidates:share": ({ candidateId }, visit) => {
     const request = visit.get(requests, candidateId);
     visit.change({ summary: `Shared the request “${request.title}”`, kind: "action" }, (records) => {
-      const contactId = request.contactId ?? addSender(records, visit, request);
+      const contactId = senderOf(request, visit).contactId ?? addSender(records, visit, request);
       records.patch(requests, candidateId, { visibility: "shared", contactId });
     });
   },

@@ -66,7 +66,7 @@ export const ORDERS: Record<string, Order> = {
         quantity: 1,
         material: "Cast vinyl",
         total: 2800,
-        said: "What would a wrap for my food truck cost? Somebody else said $2,800.",
+        said: "What would a wrap for my food truck cost? Somebody else said $2,800. Photos of it are at https://photos.example/share/food-truck.",
       },
       {
         name: "Magnetic price list",
