@@ -1,4 +1,4 @@
-import type { MailAddress, MailAttachment, MailMessage } from "../../../src/records/mail";
+import type { MailAttachment, MailMessage } from "../../../src/records/mail";
 import type {
   EmailPreview,
   MailRecipient,
@@ -13,30 +13,20 @@ import type { Visit } from "../../engine/store";
 import { approvals } from "../agent/tables";
 import { connections } from "../connections/tables";
 import type { StoredEntity } from "../entities/rows";
+import { domainOf, OURS, outsiders } from "../inbox/mail-with";
 import type { StoredThread } from "../inbox/rows";
 import { TEAM_ADDRESS } from "../inbox/small-talk";
 import { threads } from "../inbox/tables";
 import { peopleOf } from "./addressees";
 
-const OURS = "harbourlanesigns.example";
 const TEAM: MailSender = { key: "zovri", state: "ready", address: TEAM_ADDRESS };
 const COPIES: MailRecipient[] = [{ email: `sofia@${OURS}`, name: "Sofia Marino", known: true }];
-
-const domainOf = (email: string) => email.slice(email.indexOf("@") + 1).toLowerCase();
 
 /** What somebody can send from: the business's own address, and the mailbox that they have connected. */
 export function sendersOf({ list, staff }: Visit): MailSender[] {
   const [own] = list(connections, { userId: staff._id, status: "active" });
   return own ? [TEAM, { key: "outlook", state: "ready", address: own.accountEmail, drafts: true }] : [TEAM];
 }
-
-const addressOf = (one: string | MailAddress): MailAddress => (typeof one === "string" ? { email: one } : one);
-
-/** Everybody outside of the business on a message. */
-const outsiders = ({ from, to = [], cc = [] }: MailMessage): MailAddress[] =>
-  [from, ...to, ...cc]
-    .map(addressOf)
-    .filter(({ email = "" }) => email && email !== TEAM_ADDRESS && domainOf(email) !== OURS);
 
 const theirMails = (thread: StoredThread) => thread.messages.filter(({ direction }) => direction === "inbound");
 

@@ -6,7 +6,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
-import { threads } from "../inbox/tables";
+import { threadsWith } from "../inbox/mail-with";
 import { watchDates } from "../job-dates/moved-dates";
 import { followName } from "../jobs/contacts";
 import { linesOf } from "../lines/job-lines";
@@ -85,8 +85,7 @@ function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
     entity: asSent(entity, visit),
     parent: entity.kind === "project" && parent ? asSent(parent, visit) : undefined,
     related: relatedTo(entity, visit),
-    threads: list(threads)
-      .filter(({ filedOn }) => filedOn.includes(entity._id))
+    threads: threadsWith(entity, visit)
       .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt }))
       .sort((a, b) => b.lastMessageAt - a.lastMessageAt),
     items: items.map((item) => asSent(item, visit)),

@@ -166,7 +166,14 @@ const EVERYDAY: Record<string, Everyday[]> = {
       "waiting_on_them",
     ],
     ["beatrix", "Tower number", ["The number on our tower has faded. Is it still under warranty?"]],
-    ["ruth", "Bins", 2],
+    [
+      "ruth",
+      "Bins",
+      [
+        "Hi,\n\ncould we talk about the bins in the park? Half of them end up where they shouldn't.",
+        "Of course, Ruth. When does it suit you?",
+      ],
+    ],
     ["oliver", "Menus for the terrace", 4, "waiting_on_us"],
   ],
   installer: [
