@@ -42,11 +42,12 @@ export const replyChoices = (jobId: string, visit: Visit): ReplyChoice[] =>
     .map(({ _id, from, sentAt, subject, snippet }) => ({ messageId: _id, from, at: sentAt, subject, snippet }));
 
 function theirAddresses(company: StoredEntity | undefined, people: MailRecipient[]): TheirAddresses | undefined {
-  const addresses = [company?.email ?? "", ...people.map(({ email }) => email)]
+  if (!company) return undefined;
+  const addresses = [company.email ?? "", ...people.map(({ email }) => email)]
     .filter(Boolean)
     .map((email) => email.toLowerCase());
   // Where none is known, nobody's is a stranger's.
-  if (!company || !addresses.length) return undefined;
+  if (!addresses.length) return undefined;
   return { name: company.name, addresses, domains: [...new Set(addresses.map(domainOf))] };
 }
 

@@ -29,13 +29,12 @@ export const WRITERS = {
 } satisfies Record<string, { name?: string; email: string }>;
 
 /** The colleagues whose mail is here. */
-const OWNERS: Record<string, { name: string; email: string; provider?: string }> = {
-  office: { name: "Tom Whitfield", email: "tom@harbourlanesigns.example", provider: "microsoft" },
-  owner: { name: "Grace Okafor", email: "grace@harbourlanesigns.example", provider: "microsoft" },
+const OWNERS: Record<string, { name: string; email: string }> = {
+  office: { name: "Tom Whitfield", email: "tom@harbourlanesigns.example" },
+  owner: { name: "Grace Okafor", email: "grace@harbourlanesigns.example" },
   installer: {
     name: "Dan Kowalski-Featherstonehaugh",
     email: "dan@harbourlanesigns.example",
-    provider: "microsoft",
   },
   shared: { name: "Harbour Lane Signs", email: TEAM_ADDRESS },
 };
@@ -75,7 +74,7 @@ interface Talk {
 export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, asks, ...thread }: Talk): MailMessage[] =>
   Array.from({ length: count }, (_, index): MailMessage => {
     const back = count - 1 - index;
-    const { provider, ...us } = OWNERS[mailbox] ?? { name: "", email: "" };
+    const us = OWNERS[mailbox] ?? { name: "", email: "" };
     const them = WRITERS[thread.with];
     const isOurs = (back % 2 === 0) === isAnswered;
     return {
@@ -86,7 +85,7 @@ export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, as
       subject: index ? `Re: ${subject}` : subject,
       sentAt: thread.lastMessageAt - back * 5 * HOUR,
       body: said?.[index] ?? pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(index / 2)),
-      ...(provider && { provider, externalId: `${id}/${index + 1}+AAk=` }),
+      ...(mailbox !== "shared" && { provider: "microsoft", externalId: `${id}/${index + 1}+AAk=` }),
       ...(back < 2 && !isOurs && asks),
       ...(back === 0 && newest),
     };

@@ -59,7 +59,6 @@ interface PaymentFormProps {
 export function PaymentForm({ invoice, payment, onChange, isNew, onRecord, onClose }: PaymentFormProps) {
   const { paid, on, day, method, reference, seen } = payment;
   const change = (changes: Partial<TypedPayment>) => onChange({ ...payment, ...changes });
-  const broughtUp = useBroughtUp();
   const [isOnItsWay, setOnItsWay] = useKept(`payment on its way to ${invoice._id}`, false);
   const { run: record } = useAction(async () => {
     const amount = readAmount(paid) ?? 0;
@@ -70,7 +69,7 @@ export function PaymentForm({ invoice, payment, onChange, isNew, onRecord, onClo
     await onRecord(received, seen, onClose).finally(() => setOnItsWay(false));
   });
   return (
-    <View {...(isNew && broughtUp)} style={styles.form}>
+    <View {...useBroughtUp(isNew)} style={styles.form}>
       <Field
         label={invoice.gst ? "Amount paid (inc GST)" : "Amount paid"}
         value={paid}

@@ -40,12 +40,12 @@ export function useBarOnTop(bar: ReactNode, height: number) {
 }
 
 /**
- * For a form that opens further down than the button for it, where it may be out of sight: `<View {...useBroughtUp()}>`
- * comes up as soon as it is there.
+ * For a form that opens further down than the button for it, where it may be out of sight: `<View {...useBroughtUp(isNew)}>`
+ * comes up as soon as it is there. One that was left open before, and is found again, stays where it is.
  */
-export function useBroughtUp() {
+export function useBroughtUp(isNew: boolean) {
   const ref = useRef<View>(null);
-  const isDone = useRef(false);
+  const isDone = useRef(!isNew);
   const top = use(PageTop);
   const onLayout = () => {
     if (ref.current && !isDone.current) top?.bringUp(ref.current);

@@ -28,9 +28,8 @@ export function AddLineForm({ order, draft, setDraft, isNew, onAdd, adding }: Ad
     const picked = await pickItem(draft, order, async () => types ?? readNow("materialTypes:list"), choose);
     if (picked) setDraft(picked);
   });
-  const broughtUp = useBroughtUp();
   return (
-    <View {...(isNew && broughtUp)} style={styles.form}>
+    <View {...useBroughtUp(isNew)} style={styles.form}>
       <Button
         label={draft.supplierItemId ? "Pick another of their items" : "Pick from supplier items"}
         icon="list-outline"
