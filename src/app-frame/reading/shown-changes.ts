@@ -102,6 +102,10 @@ export function showChanges(changes: ShownChange[]) {
   };
 }
 
+/** An answer as the server gave it last, without what is being saved. */
+export const answerOnServer = <Path extends QueryPath>(path: Path, args: ArgsOf<Path>): AnswerOf<Path> | undefined =>
+  truths.get(hashKey([path, args]))?.answer as AnswerOf<Path> | undefined;
+
 /** Whether a save is under way whose changes show already. */
 export const areChangesUnderWay = () => layers.some(({ savedAt }) => savedAt === undefined);
 

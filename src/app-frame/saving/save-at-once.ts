@@ -27,8 +27,8 @@ interface Line {
   newest: symbol;
   /** Of the save under way. */
   end: Promise<unknown>;
-  /** How many taps the server lacks. */
-  missing: number;
+  /** What shows of each tap that the server lacks. */
+  missing: ReturnType<typeof showChanges>[];
 }
 
 /** The calls to ask again once nothing is being saved any more; undefined stands for all. */
@@ -51,8 +51,9 @@ const lines = new Map<string, Line>();
  *
  * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
  * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have
- * changed a part of that value, `args` is a function that works it out from a fresh read, just before it goes out. A save
- * that fails is taken back on screen. Once the last one under way has ended, the reads are refreshed.
+ * changed a part of that value, `args` is a function that works it out just before it goes out, from `readNow`: what was
+ * tapped and the server lacks lies over that answer. A save that fails is taken back on screen. Once the last one under way
+ * has ended, the reads are refreshed.
  */
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
@@ -62,10 +63,9 @@ export async function saveAtOnce<Path extends MutationPath>(
   const signIn = currentSignIn();
   const thing = `${signIn} ${inLineWith} ${of}`;
   const me = Symbol(thing);
-  const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
+  const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: [] };
   const isNewest = () => line.newest === me;
   const shown = showChanges(shows);
-  let isSent = false;
 
   /** What was read before it went out tells nothing. */
   async function isThere() {
@@ -75,35 +75,34 @@ export async function saveAtOnce<Path extends MutationPath>(
   }
 
   async function send() {
-    const { missing } = line;
+    const missing = [...line.missing];
     // What waited while its user signed out mustn't go out in the name of the next.
     const isWanted = isNewest() && signIn === currentSignIn();
-    if (!isWanted || (turnsOver && missing % 2 === 0)) return undefined;
-    isSent = true;
+    if (!isWanted || (turnsOver && missing.length % 2 === 0)) return undefined;
     const newest = typeof args === "function" ? await args() : args;
     shown.goesOut();
     const answer = await callServer("mutation", path, newest as object).catch(didItLand(isAsAsked ?? isThere));
-    line.missing -= missing;
+    line.missing = line.missing.filter((one) => !missing.includes(one));
+    for (const one of missing) one.keep();
     return answer;
   }
 
   line.newest = me;
-  line.missing += 1;
+  line.missing.push(shown);
   const sending = line.end.then(send);
   line.end = sending.catch(() => {});
   lines.set(thing, line);
   try {
-    const answer = await sending;
-    if (isSent) shown.keep();
-    else shown.takeOut();
-    return answer;
+    return await sending;
   } catch (error) {
-    shown.takeOut();
     // A newer value of the same thing is about to go out, with a success or failure of its own.
     if (isNewest()) throw error;
     return undefined;
   } finally {
-    if (isNewest()) lines.delete(thing);
+    if (isNewest()) {
+      lines.delete(thing);
+      for (const one of line.missing) one.takeOut();
+    }
     outdated.add(changesOnly);
     if (!areChangesUnderWay()) refreshOutdated();
   }

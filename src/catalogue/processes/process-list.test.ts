@@ -1,5 +1,5 @@
 import type { Process } from "@/records/processes";
-import { findProcesses, inThisOrder } from "./process-list";
+import { findProcesses } from "./process-list";
 
 const process = (_id: string, name: string, description?: string): Process => ({ _id, name, description, position: 1 });
 const cut = process("cut", "Cut to size");
@@ -13,9 +13,4 @@ test.each([
   ["weld", []],
 ])("a search for “%s” finds what holds it, in the order of the list", (typed, found) => {
   expect(findProcesses(all, typed)).toEqual(found);
-});
-
-test("a new order leaves alone what it doesn't name, and whoever is gone", () => {
-  expect(inThisOrder(all, ["laminate", "gone", "cut"])).toEqual([laminate, board, cut]);
-  expect(inThisOrder(all, ["cut", "laminate"])).toEqual(all);
 });

@@ -48,6 +48,21 @@ test("an owner moves a process, changes its price, removes it and brings it back
   expect(stored("process-laminate")?.archived).toBeFalsy();
 });
 
+test("a process that moves leaves the ones in place that a colleague has moved meanwhile", async () => {
+  await business.signIn("owner");
+  await open("/processes");
+  await tap("Change the order");
+  const [first = "", second = "", third = "", fourth = ""] = shownOrder();
+  const idOf = (name: string) => business.server.store.list(processes, { name })[0]?._id ?? "";
+  business.colleague(({ patch }) => {
+    patch(processes, idOf(first), { position: 2 });
+    patch(processes, idOf(second), { position: 1 });
+  });
+  await tap(`Move ${fourth} up`);
+  expect(shownOrder().slice(0, 4)).toEqual([second, first, fourth, third]);
+  expect([second, first, fourth, third].map((name) => stored(idOf(name))?.position)).toEqual([1, 2, 3, 4]);
+});
+
 test("a printer reads how a step is done and sees no price", async () => {
   await business.signIn("printer");
   await open("/processes");
@@ -83,16 +98,20 @@ test("materials that couldn't be read aren't materials that are all on it", asyn
   expect(screen.getByLabelText("Add a material")).toBeVisible();
 });
 
-test("two materials taken off in a row both go, and what a colleague has added meanwhile stays", async () => {
+test("materials taken off in a row all go, and what a colleague has added meanwhile stays", async () => {
   await business.signIn("office");
   await open("/processes/process-latex");
-  const materials = ["material-acm", "material-cast-vinyl", "material-clear-vinyl"];
+  const materials = ["material-acm", "material-cast-vinyl", "material-clear-vinyl", "material-wall-vinyl"];
   business.colleague(({ patch }) => patch(processes, "process-latex", { materials }));
-  business.faults.set({ delay: 1000 });
+  business.faults.set({ delay: 3000 });
   user.answers = ["Take off"];
-  await tap("Take Cast vinyl off");
-  await tap("Take Clear vinyl off");
-  expect(alertTitles()).toEqual(["Take Cast vinyl off Printer - Latex?", "Take Clear vinyl off Printer - Latex?"]);
+  const names = ["Cast vinyl", "Clear vinyl", "Wall vinyl"];
+  for (const name of names) {
+    await tap(`Take ${name} off`);
+    // The first is on its way by then, and the others wait.
+    while (!business.calls("processes:save").length) await settle(100);
+  }
+  expect(alertTitles()).toEqual(names.map((name) => `Take ${name} off Printer - Latex?`));
   expect(screen.queryByText("Clear vinyl")).toBeNull();
   await settle(5000);
   expect(stored("process-latex")?.materials).toEqual(["material-acm"]);

@@ -113,6 +113,19 @@ describe("the office", () => {
     expect(names()).toEqual(shown);
   });
 
+  test("moves a line and leaves the ones in place that a colleague has moved meanwhile", async () => {
+    await openItems();
+    const [window, frosted] = [line("Window vinyl"), line("Frosted film")];
+    business.colleague(({ patch }) => {
+      patch(entities, window?._id ?? "", { attributes: { ...window?.attributes, line_order: 4 } });
+      patch(entities, frosted?._id ?? "", { attributes: { ...frosted?.attributes, line_order: 3 } });
+    });
+    await menu("A-frame", "Move up");
+    expect(names()).toEqual(["Fascia", "Illuminated", "A-frame", "Frosted", "Window", "Installation"]);
+    const places = lines().map(({ attributes }) => attributes?.line_order);
+    expect(new Set(places).size).toBe(places.length);
+  });
+
   test.each([
     ["gets lost", ["lines:duplicate"]],
     ["gets lost and nobody can look", ["lines:duplicate", "entities:getDetail"]],

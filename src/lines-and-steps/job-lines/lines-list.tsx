@@ -10,10 +10,10 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
 import { lineMenu } from "../line-menus/line-menu";
 import type { LineMenuContext } from "../line-menus/menu-context";
+import { type LineSection, lineSections, rowsOf } from "../line-records/line-sections";
 import { GroupHeading } from "./group-heading";
 import { groupMenu } from "./groups";
 import { LineRow } from "./line-row";
-import { type LineSection, lineSections, rowsOf } from "./line-sections";
 import { totalOf } from "./totals";
 import type { LinesAround } from "./use-lines-around";
 

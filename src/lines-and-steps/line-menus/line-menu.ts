@@ -93,7 +93,7 @@ export async function lineMenu(line: LineItem, section: readonly LineItem[], con
   const index = indexIn(section, line);
   // Nobody waits for it, so the next move may follow at once.
   const moveTo = (to: number) => () => {
-    moveLine(jobId, section, line, to).catch(sayError);
+    moveLine(context, section, line, to).catch(sayError);
   };
 
   const carryOut: Record<LineAction, () => unknown> = {

@@ -19,6 +19,6 @@ test.each<[string, (number | undefined)[], number, number, string]>([
   ["nothing moves to where it is", [1, 2], 1, 1, ""],
 ])("%s", (_what, orders, from, to, places) => {
   const lines = section(orders);
-  const moved = placesAfterMove(lines, lines[from] as LineItem, to);
+  const moved = placesAfterMove(lines, lines[from]?._id ?? "", to);
   expect(moved.map(({ id, order }) => id + order).join(" ")).toBe(places);
 });

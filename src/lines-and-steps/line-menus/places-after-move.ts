@@ -1,3 +1,4 @@
+import type { Entity } from "@/records/entities";
 import { lineOrderOf } from "@/records/line-order";
 import type { LineItem } from "@/records/lines";
 
@@ -10,10 +11,10 @@ interface NewPlace {
  * The places that put a line of a section elsewhere among its neighbours, counted from 0. Two neighbours swap theirs;
  * else the section is numbered anew, and only the lines whose number changes are named.
  */
-export function placesAfterMove(section: readonly LineItem[], line: LineItem, to: number): NewPlace[] {
-  const from = section.findIndex(({ _id }) => _id === line._id);
-  const target = section[to];
-  if (from < 0 || !target || to === from) return [];
+export function placesAfterMove(section: readonly LineItem[], lineId: string, to: number): NewPlace[] {
+  const from = section.findIndex(({ _id }) => _id === lineId);
+  const [line, target] = [section[from], section[to]];
+  if (!line || !target || to === from) return [];
   const [mine, theirs] = [lineOrderOf(line.attributes), lineOrderOf(target.attributes)];
   if (Math.abs(to - from) === 1 && mine !== undefined && theirs !== undefined && mine !== theirs)
     return [
@@ -23,10 +24,18 @@ export function placesAfterMove(section: readonly LineItem[], line: LineItem, to
 
   const orders = section.flatMap(({ attributes }) => lineOrderOf(attributes) ?? []);
   const before = Math.min(0, ...orders);
-  const moved = section.filter(({ _id }) => _id !== line._id);
+  const moved = section.filter(({ _id }) => _id !== lineId);
   moved.splice(to, 0, line);
   return moved.flatMap(({ _id, attributes }, index) => {
     const order = before + index + 1;
     return lineOrderOf(attributes) === order ? [] : [{ id: _id, order }];
   });
 }
+
+/** The places that lines have by now and didn't have before. */
+export const newPlaces = (before: readonly Entity[] = [], now: readonly Entity[] = []): NewPlace[] =>
+  now.flatMap(({ _id: id, attributes }) => {
+    const order = lineOrderOf(attributes);
+    const old = before.find(({ _id }) => _id === id);
+    return order === undefined || order === lineOrderOf(old?.attributes) ? [] : [{ id, order }];
+  });

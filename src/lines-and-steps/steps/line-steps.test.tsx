@@ -50,6 +50,21 @@ test("a step moves by quick taps, but never in front of what it waits for", asyn
   expect(namesOf(BANNER)).toEqual(["Artwork", "Print file", "Pack", "Printer - Latex", "Hem and eyelets"]);
 });
 
+test("a step that moves leaves the ones in place that a colleague has moved or added meanwhile", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  const [, , print, hem, pack] = stepsOf(BANNER);
+  business.colleague(({ add, patch }) => {
+    patch(steps, pack?._id ?? "", { position: hem?.position });
+    patch(steps, hem?._id ?? "", { position: pack?.position });
+    add(steps, { itemId: BANNER, processId: "process-laminate", position: 9, materials: [] });
+  });
+  await tap(/^Printer - Latex,/);
+  await tap("Move later");
+  expect(stepsOf(BANNER)[4]?._id).toBe(print?._id);
+  expect(namesOf(BANNER).slice(2)).toEqual(["Pack", "Hem and eyelets", "Printer - Latex", "Laminate"]);
+});
+
 test("a step is added once though the answer gets lost, and a new kind of step with it", async () => {
   await business.signIn("office");
   await openSteps(BANNER);
