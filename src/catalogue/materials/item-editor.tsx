@@ -62,7 +62,7 @@ interface EditorProps {
 }
 
 function Editor({ typeId, items, item, prices }: EditorProps) {
-  const sheet = useRecordForm(() => formOf(item));
+  const sheet = useRecordForm(() => formOf(item), item);
   const saveItem = useSaveItem({ typeId, items, item, sheet, prices });
   const form = useFormScreen({ changed: sheet.changed.length > 0, save: saveItem });
   const archiveAndLeave = useDeleteAndLeave(form.leave);

@@ -20,8 +20,7 @@ interface SaveItem {
 export function useSaveItem({ typeId, items, item, sheet, prices }: SaveItem) {
   const saveItem = useSaveRecord(sheet, {
     id: item?._id,
-    // Prices and stock hang on an item, so it is read once more before it is changed.
-    shown: item ? undefined : items,
+    shown: items,
     read: async () => (await readNow("materialTypes:get", { typeId }))?.items ?? [],
     valuesOf: formOf,
     toSend: (form) => itemToSave(form, prices),

@@ -4,7 +4,7 @@ import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
 import { pickNext } from "@/testing/phone/date-dialog";
-import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { jobDates } from "../../../sample-server/areas/job-dates/tables";
@@ -92,11 +92,21 @@ describe("the office", () => {
     await open("/jobs/job-1042");
     await tap(/^Install · /);
     business.colleague(changesDate("job-1042", "date-install-1042", { to: "17:00" }));
-    await act(refreshReads);
     pickNext(new Date("2031-03-06T06:00"));
     await tap(/^Start time, /);
     await tap("Save");
     expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ from: "06:00", to: "17:00" }));
+  });
+
+  test("who is put on a date goes onto it as a colleague has just left it", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    const theirs = { day: dayOf(addDays(new Date(), 12)), from: "09:00", note: "Ring the bell" } as const;
+    business.colleague(changesDate("job-1042", "date-install-1042", { ...theirs, userIds: ["printer"] }));
+    await tap("Add Grace Okafor");
+    await tap("Save");
+    expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ ...theirs, userIds: ["printer", "owner"] }));
+    expect(business.calls("jobDates:change")).toEqual([]);
   });
 
   test("what is put back after a try that came half-way is put back on the server, too", async () => {
@@ -112,7 +122,9 @@ describe("the office", () => {
     await type("Note (optional)", "Ring the bell");
     business.faults.set({ fail: 503, paths: ["jobDates:setPeople"] });
     await tap("Save");
-    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(alerts()).toEqual([
+      ["That didn't save", expect.stringMatching(/^The date itself is saved, but who's on it/)],
+    ]);
     expect(install()).toMatchObject({ kind: "bump_out", tbc: true });
     business.faults.set();
 
@@ -167,7 +179,7 @@ describe("the office", () => {
       business.faults.set({
         delay: 250,
         fail: "drop after saving",
-        paths: ["jobDates:change", "lineInstalls:changeDay", "jobDates:list"],
+        paths: ["jobDates:change", "lineInstalls:changeDay"],
       });
       await tap("Save");
       business.faults.set({ fail: "drop after saving", paths: ["jobDates:list", "lineInstalls:forJob"] });

@@ -25,8 +25,7 @@ export function useSaveDay(params: InstallDayParams, sheet: RecordForm<InstallDa
 
   return useSaveRecord(sheet, {
     id,
-    // Every change sends the day itself along, and a colleague may just have moved it. So it is always read first.
-    shown: id ? undefined : shown,
+    shown,
     read,
     valuesOf: (day) => formOf(day, day.day),
     toSend: (form, day) => toSend(form, (day ?? sheet.opened).note),

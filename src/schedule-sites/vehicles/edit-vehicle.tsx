@@ -47,7 +47,7 @@ function KnownVehicle({ id }: { id: string }) {
 }
 
 function VehicleForm({ vehicle }: { vehicle?: Vehicle }) {
-  const form = useRecordForm(() => valuesOf(vehicle));
+  const form = useRecordForm(() => valuesOf(vehicle), vehicle);
   const saveVehicle = useSaveVehicle(form, vehicle?._id);
   const screen = useFormScreen({ changed: form.changed.length > 0, where: "on this vehicle", save: saveVehicle });
   return (

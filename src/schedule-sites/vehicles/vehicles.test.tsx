@@ -37,18 +37,11 @@ test("the office adds a vehicle, once, with its drivers and only the sizes that 
 test("a change leaves what others have changed, and shows on the job; one off the list is still named there", async () => {
   await business.signIn("office");
   await open("/vans/edit?id=vehicle-truck");
-  business.colleague(({ patch }) =>
-    patch(vehicles, "vehicle-truck", { notes: "New tyres", drivers: ["tevita", "ali"] }),
-  );
-  await act(refreshReads);
+  const theirs = { length_mm: 8000, notes: "New tyres", drivers: ["tevita", "ali"] };
+  business.colleague(({ patch }) => patch(vehicles, "vehicle-truck", theirs));
   await type("Outside height (mm)", "3900");
-  await type("Length (mm)", "8000");
   await tap("Save");
-  expect(business.server.store.find(vehicles, "vehicle-truck")).toMatchObject({
-    height_mm: 3900,
-    notes: "New tyres",
-    drivers: ["tevita", "ali"],
-  });
+  expect(business.server.store.find(vehicles, "vehicle-truck")).toMatchObject({ ...theirs, height_mm: 3900 });
 
   await open("/vans/edit?id=vehicle-truck");
   user.answers = ["Remove"];

@@ -12,9 +12,9 @@ const idOf = (record: Kept): string => ("_id" in record ? record._id : record.id
 interface Saving<Entry extends Kept, Values, Sent, Answer> {
   /** Of the record that the form is open on; nothing for a new one. */
   id?: string;
-  /** The records among which it stands, as the screen shows them. Without them, they are read before the save. */
+  /** Where a new one will stand: the records there as the screen shows them. Without them, they are read before it's added. */
   shown?: Entry[];
-  /** Reads them afresh. */
+  /** Reads them afresh, as before every change: what the screen shows may be hours old. */
   read: (values: Values) => Promise<Entry[]>;
   /** How the form shows a record. */
   valuesOf: (record: Entry) => Values;
@@ -48,8 +48,7 @@ export function useSaveRecord<Entry extends Kept, Values extends object, Sent ex
 
   async function change(recordId: string): Promise<Saved<Answer> | false> {
     const find = (records?: Entry[]) => records?.find((one) => idOf(one) === recordId);
-    const isShared = form.changed.some((name) => sharedTexts.includes(name));
-    const now = (!isShared && find(shown)) || find(await read(form.values).catch(nothingIfRefused));
+    const now = find(await read(form.values).catch(nothingIfRefused));
     if (now && !(await form.mayReplace(valuesOf(now), sharedTexts))) return false;
     const values = form.toSave(now && valuesOf(now));
     const isSaved = async () => {

@@ -11,9 +11,10 @@ import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
 import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
+import { useOpened } from "@/screen-kit/saving/use-opened";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { useAction } from "@/screen-kit/use-action";
-import type { JobDateParams } from "../open-date";
+import { type JobDateParams, paramsOf } from "../open-date";
 import { formOf, pickedType, type Support } from "./date-form";
 import { takeOffQuestion } from "./date-sheet-words";
 import { NoteField, PeoplePicker } from "./note-and-people";
@@ -23,13 +24,16 @@ import { WhenItIs } from "./when-it-is";
 
 /** Adds a date to a job, or changes or takes off one that is there. */
 export function JobDateSheet() {
-  const params = useLocalSearchParams<JobDateParams>();
-  const { jobId, id, kind, title } = params;
+  const address = useLocalSearchParams<JobDateParams>();
+  const { jobId, id } = address;
   const dates = useRpc("jobDates:list", { jobId });
   const support: Support = dates.data ?? {};
   const types = typesOf(dates.data);
+  const known = useOpened(dates.data?.dates.find((one) => one.id === id));
+  const params = { ...address, ...(known && paramsOf(known)) };
+  const { kind, title } = params;
 
-  const date = useRecordForm(() => formOf(params, dayOf(new Date())));
+  const date = useRecordForm(() => formOf(params, dayOf(new Date())), known);
   const { values, set } = date;
   const type = pickedType(values.typeKey, kind, types);
 

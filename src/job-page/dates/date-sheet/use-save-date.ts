@@ -9,6 +9,7 @@ import { fullDay } from "@/screen-kit/days/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
 import { isSameValue } from "@/screen-kit/saving/same-value";
+import { sayFirst } from "@/screen-kit/saving/say-first";
 import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import type { JobDatesReply } from "@/server-calls/job-dates";
@@ -42,6 +43,13 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
       if (!dateId) return { day, ...(await save("jobDates:add", { jobId, ...addition(form, type, support) })) };
 
       const old = date ? valuesOf(date) : sheet.opened;
+      const hasNewPeople = support.ready && !samePeople(form, old);
+      const people = { jobId, id: dateId, userIds: form.people };
+      if (hasNewPeople && isSameValue({ ...form, people: old.people }, old)) {
+        await save("jobDates:setPeople", people);
+        return { day, id: dateId };
+      }
+
       const changed = (one: DateForm) => change(one, old, type, support);
       const isChanged = async () => {
         const now = (await read()).find((one) => one.id === dateId);
@@ -49,11 +57,10 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
       };
       const changing = rpc("mutation", "jobDates:change", { jobId, id: dateId, ...changed(form) });
       const saved = { day, ...((await changing.catch(didItLand(isChanged))) ?? { id: dateId }) };
-      const people =
-        support.ready && !samePeople(form, old)
-          ? rpc("mutation", "jobDates:setPeople", { jobId, id: saved.id, userIds: form.people })
-          : Promise.resolve();
-      await people.finally(() => refreshReads("jobDates:change"));
+      const puttingOn = hasNewPeople && rpc("mutation", "jobDates:setPeople", { ...people, id: saved.id });
+      await Promise.resolve(puttingOn)
+        .catch(sayFirst("The date itself is saved, but who's on it may not be."))
+        .finally(() => refreshReads("jobDates:change"));
       return saved;
     },
     sharedTexts: ["note"],
