@@ -124,11 +124,11 @@ function TodoDetails({ todo }: { todo: Todo }) {
   });
   const { run: changeDay } = useAction(async () => {
     const day = await pick.when(dueDay);
-    if (day !== null) changeDue(todoId, day, latest.current.dueTime);
+    if (day !== null) changeDue(latest.current, day ? { dueDay: day } : { dueDay: "", dueTime: null });
   });
   const { run: changeTime } = useAction(async () => {
     const time = dueTime && (await pickTime(dueTime));
-    if (time && dueDay) changeDue(todoId, latest.current.dueDay ?? dueDay, time);
+    if (time) changeDue(latest.current, { dueTime: time });
   });
   const { run: changeJob } = useAction(async () => {
     const picked = await pick.job(job?.id);
@@ -163,7 +163,7 @@ function TodoDetails({ todo }: { todo: Todo }) {
             <Toggle
               accessibilityLabel="At a time"
               value={!!dueTime}
-              onValueChange={(on) => changeDue(todoId, dueDay, on ? NINE : undefined)}
+              onValueChange={(on) => changeDue(todo, { dueTime: on ? NINE : null })}
             />
           </View>
         )}

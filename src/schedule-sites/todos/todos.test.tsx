@@ -1,8 +1,9 @@
-import { addDays } from "date-fns";
+import { addDays, nextMonday } from "date-fns";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { dayOf } from "@/records/time";
-import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { type Day, dayOf } from "@/records/time";
+import { pickNext } from "@/testing/phone/date-dialog";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { todos } from "../../../sample-server/areas/todos/tables";
 import { askAs } from "../../../sample-server/ask-as";
@@ -103,6 +104,39 @@ describe("the office", () => {
     await tap("No date");
     expect(screen.queryByLabelText("At a time")).toBeNull();
     expect(kept(text)[0]?.dueTime).toBeUndefined();
+  });
+
+  test("a to-do's new time leaves the day that a colleague has just given it, and says so where there is none", async () => {
+    const text = "Book the loading zone in Petersham Road";
+    const [todo] = kept(text);
+    const colleagueSets = (dueDay?: Day) =>
+      business.colleague(({ patch }) => patch(todos, todo?._id ?? "", { dueDay }));
+    const monday = dayOf(nextMonday(new Date()));
+    await open(`/todo?id=${todo?._id}`);
+    colleagueSets(monday);
+    pickNext(new Date("2031-03-06T16:00"));
+    await tap("2:30 PM");
+    expect(kept(text)).toEqual([{ ...todo, dueDay: monday, dueTime: "16:00" }]);
+
+    colleagueSets();
+    pickNext(new Date("2031-03-06T17:00"));
+    await tap("4:00 PM");
+    expect(alerts()).toEqual([["That didn't save", "It has no date any more. Give it one first."]]);
+    expect(screen.getByLabelText(/^No date/)).toBeVisible();
+  });
+
+  test("of quick changes to when a to-do is due, none is lost", async () => {
+    const text = "Book the loading zone in Petersham Road";
+    const [todo] = kept(text);
+    await open(`/todo?id=${todo?._id}`);
+    business.faults.set({ delay: 2_000 });
+    await tap(/^Today 2:30pm/);
+    await tap("Tomorrow");
+    fireEvent(screen.getByLabelText("At a time"), "valueChange", false);
+    await tap(/^Tomorrow/);
+    await tap(/^Next Monday/);
+    await settle(10_000);
+    expect(kept(text)).toEqual([{ ...todo, dueDay: dayOf(nextMonday(new Date())), dueTime: undefined }]);
   });
 
   test("words that are being changed are saved when the screen is left", async () => {
