@@ -28,7 +28,7 @@ interface EventFormProps {
 
 /** Adds an event, or changes or removes one. */
 export function EventForm({ event, date }: EventFormProps) {
-  const record = useRecordForm(() => (event ? valuesOf(event) : newValues(newWhen(date, Date.now()))));
+  const record = useRecordForm(() => (event ? valuesOf(event) : newValues(newWhen(date, Date.now()))), event);
   const { values, set, changed } = record;
   const { title, location, notes } = values;
   const isNamed = !!title.trim();

@@ -1,6 +1,6 @@
 import type { CalendarEvent } from "@/records/calendar-events";
 import { fieldsOf, newValues, repeatWords, valuesOf } from "./event-values";
-import { type EventWhen, endAt, endOn, newWhen, spanOf, startAt, startOn, whenOf } from "./event-when";
+import { type EventWhen, endAt, endOf, endOn, newWhen, spanOf, startOf, whenOf } from "./event-when";
 import { describeRule } from "./repeats";
 
 const at = (text: string) => new Date(text).getTime();
@@ -28,17 +28,17 @@ test.each([
 );
 
 describe("the times on the form", () => {
-  const when: EventWhen = { allDay: false, start: at("2025-03-03T10:00"), end: at("2025-03-03T11:00") };
+  const when: EventWhen = { allDay: false, startDay: "2025-03-03", startTime: "10:00", lasts: 60 };
   test.each<[string, Partial<EventWhen>, string, string]>([
-    ["another first day takes the end along", startOn(when, "2025-03-05"), "2025-03-05T10:00", "2025-03-05T11:00"],
-    ["also over the end of daylight saving", startOn(when, "2025-04-07"), "2025-04-07T10:00", "2025-04-07T11:00"],
-    ["another start takes the end along", startAt(when, "09:30"), "2025-03-03T09:30", "2025-03-03T10:30"],
+    ["another first day takes the end along", { startDay: "2025-03-05" }, "2025-03-05T10:00", "2025-03-05T11:00"],
+    ["also over the end of daylight saving", { startDay: "2025-04-07" }, "2025-04-07T10:00", "2025-04-07T11:00"],
+    ["another start takes the end along", { startTime: "09:30" }, "2025-03-03T09:30", "2025-03-03T10:30"],
     ["another end leaves the start", endAt(when, "12:00"), "2025-03-03T10:00", "2025-03-03T12:00"],
     ["an end before the start makes it an hour", endOn(when, "2025-03-01"), "2025-03-03T10:00", "2025-03-03T11:00"],
     ["all day is until midnight", { allDay: true }, "2025-03-03T00:00", "2025-03-04T00:00"],
     [
       "and never ends before it starts",
-      { allDay: true, end: at("2025-03-01T10:00") },
+      { allDay: true, ...endOn(when, "2025-03-01") },
       "2025-03-03T00:00",
       "2025-03-04T00:00",
     ],
@@ -46,8 +46,10 @@ describe("the times on the form", () => {
     expect(spanOf({ ...when, ...change })).toMatchObject({ startAt: at(from), endAt: at(to) }),
   );
 
-  test("a time is the one on the clock, also on the day when daylight saving starts", () =>
-    expect(endAt({ ...when, end: at("2025-10-05T11:00") }, "12:00").end).toBe(at("2025-10-05T12:00")));
+  test("a time is the one on the clock, also on the day when daylight saving starts", () => {
+    const early: EventWhen = { ...when, startDay: "2025-10-05", startTime: "01:00" };
+    expect(endOf({ ...early, ...endAt(early, "12:00") })).toEqual(new Date("2025-10-05T12:00"));
+  });
 
   test.each([
     [String(at("2025-03-03T07:05")), "2025-03-03T07:05"],
@@ -55,7 +57,7 @@ describe("the times on the form", () => {
     [undefined, "2025-03-01T15:00"],
     ["soon", "2025-03-01T15:00"],
   ])("a new event asked for with %s starts at %s", (date, start) =>
-    expect(newWhen(date, at("2025-03-01T14:20")).start).toBe(at(start)),
+    expect(startOf(newWhen(date, at("2025-03-01T14:20")))).toEqual(new Date(start)),
   );
 });
 
@@ -90,12 +92,12 @@ describe("what is saved", () => {
   });
 
   test("an event of some days that no longer lasts all day has an hour on its first and last day", () => {
-    const { when } = valuesOf({
+    const values = valuesOf({
       ...event,
       seriesStartAt: at("2025-03-04T00:00"),
       seriesEndAt: at("2025-03-06T00:00"),
     });
-    expect(spanOf({ ...when, allDay: false })).toMatchObject({
+    expect(spanOf({ ...values, allDay: false })).toMatchObject({
       startAt: at("2025-03-04T09:00"),
       endAt: at("2025-03-05T10:00"),
     });

@@ -7,9 +7,8 @@ import { describeRule, REPEATS, type RepeatKey, repeatOf, ruleOf } from "./repea
 export const NO_TITLE = "No title";
 
 /** What stands on the form of an event. */
-export interface EventValues {
+export interface EventValues extends EventWhen {
   title: string;
-  when: EventWhen;
   /** Set once it is picked here; until then the event repeats as it did. */
   repeat?: RepeatKey;
   location: string;
@@ -22,8 +21,8 @@ export interface EventValues {
 }
 
 export const newValues = (when: EventWhen): EventValues => ({
+  ...when,
   title: "",
-  when,
   repeat: "none",
   location: "",
   notes: "",
@@ -41,8 +40,8 @@ const seriesOf = ({ allDay, seriesStartAt, seriesEndAt }: CalendarEvent) => ({
 });
 
 export const valuesOf = (event: CalendarEvent): EventValues => ({
+  ...formWhen(seriesOf(event)),
   title: event.title ?? "",
-  when: formWhen(seriesOf(event)),
   repeat: undefined,
   location: event.location ?? "",
   notes: event.description ?? "",
@@ -54,12 +53,12 @@ export const valuesOf = (event: CalendarEvent): EventValues => ({
 
 /** What a form saves; `event` is the record that it changes, as that is now. */
 export function fieldsOf(values: EventValues, event?: CalendarEvent) {
-  const { title, when, repeat, location, notes, visibility, install, job, people } = values;
+  const { title, repeat, location, notes, visibility, install, job, people } = values;
   // The times of an event that stays where it is go back untouched, whatever zone the phone is in.
-  const stays = event && isSameValue(when, valuesOf(event).when);
+  const stays = event && isSameValue(values, { ...values, ...formWhen(seriesOf(event)) });
   const rule = repeat && ruleOf(repeat);
   return {
-    ...(stays ? seriesOf(event) : spanOf(when)),
+    ...(stays ? seriesOf(event) : spanOf(values)),
     title: title.trim(),
     location: location.trim() || null,
     description: notes.trim() || null,

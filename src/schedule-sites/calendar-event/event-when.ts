@@ -1,6 +1,7 @@
 import { addDays } from "date-fns/addDays";
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { isSameDay } from "date-fns/isSameDay";
+import { setHours } from "date-fns/setHours";
 import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { midnightHere } from "@/records/kept-days";
@@ -13,12 +14,38 @@ const HOUR = 3_600_000;
 /** When an event is, as its record says it: the end isn't in it any more. */
 type Span = Required<Pick<CalendarEvent, "allDay" | "startAt" | "endAt">>;
 
-/** When an event is, as its form holds it. Both have a time of day, also while it lasts all day. */
+/**
+ * When an event is, as its form holds it. It has a time of day also while it lasts all day. An end that is changed makes it
+ * longer, so that it fits the start, too, that a colleague may have moved.
+ */
 export interface EventWhen {
   allDay: boolean;
-  start: Instant;
-  end: Instant;
+  startDay: Day;
+  startTime: ClockTime;
+  /** In minutes, by the clock on the wall. */
+  lasts: number;
 }
+
+export const startOf = ({ startDay, startTime }: EventWhen): Date => momentAt(startDay, startTime);
+
+export function endOf(when: EventWhen): Date {
+  const end = startOf(when);
+  end.setMinutes(end.getMinutes() + when.lasts);
+  return end;
+}
+
+const minutesOf = (moment: Date) => moment.getHours() * 60 + moment.getMinutes();
+
+/** Until an end on the form, which keeps its day or its time. */
+const lastsUntil = (start: Date, end: Date): number =>
+  differenceInCalendarDays(end, start) * 24 * 60 + minutesOf(end) - minutesOf(start);
+
+const whenFrom = (allDay: boolean, start: Date, end: Date): EventWhen => ({
+  allDay,
+  startDay: dayOf(start),
+  startTime: clockOf(start),
+  lasts: lastsUntil(start, end),
+});
 
 /** The first and the last day of an event that lasts all day. */
 function daysOf({ startAt, endAt }: Span): [Date, Date] {
@@ -42,20 +69,22 @@ export function whenOf(span: Span): string {
 /** What a form opens with: an event that lasts all day gets an hour, for when it no longer shall. */
 export function formWhen(span: Span): EventWhen {
   const { allDay, startAt, endAt } = span;
-  if (!allDay) return { allDay, start: startAt, end: endAt };
+  if (!allDay) return whenFrom(allDay, new Date(startAt), new Date(endAt));
   const [first, last] = daysOf(span);
-  return { allDay, start: first.setHours(9), end: last.setHours(10) };
+  return whenFrom(allDay, setHours(first, 9), setHours(last, 10));
 }
 
 /** When a new event starts: `date` is an instant in digits, or a date with a time. */
 export function newWhen(date: string | undefined, now: Instant): EventWhen {
   const asked = date && toDate(/^\d+$/.test(date) ? Number(date) : date);
-  const start = asked ? asked.getTime() : nextFullHour(now);
-  return { allDay: false, start, end: start + HOUR };
+  const start = asked ? asked : new Date(nextFullHour(now));
+  return { allDay: false, startDay: dayOf(start), startTime: clockOf(start), lasts: 60 };
 }
 
 /** What the form's times mean for the record. */
-export function spanOf({ allDay, start, end }: EventWhen): Span {
+export function spanOf(when: EventWhen): Span {
+  const { allDay } = when;
+  const [start, end] = [startOf(when).getTime(), endOf(when).getTime()];
   if (!allDay) return { allDay, startAt: start, endAt: end > start ? end : start + HOUR };
   return {
     allDay,
@@ -64,19 +93,11 @@ export function spanOf({ allDay, start, end }: EventWhen): Span {
   };
 }
 
-const atTimeOf = (moment: Instant, day: Day): Instant => momentAt(day, clockOf(new Date(moment))).getTime();
-const atTime = (moment: Instant, time: ClockTime): Instant => momentAt(dayOf(new Date(moment)), time).getTime();
+/** The end on another day, or at another time, as how long the event lasts. */
+export const endOn = (when: EventWhen, day: Day): Partial<EventWhen> => ({
+  lasts: lastsUntil(startOf(when), momentAt(day, clockOf(endOf(when)))),
+});
 
-/** The end keeps its distance from a start that is moved. */
-export function startOn({ start, end }: EventWhen, day: Day): Partial<EventWhen> {
-  const moved = atTimeOf(start, day);
-  return { start: moved, end: addDays(end, differenceInCalendarDays(moved, start)).getTime() };
-}
-
-export function startAt({ start, end }: EventWhen, time: ClockTime): Partial<EventWhen> {
-  const moved = atTime(start, time);
-  return { start: moved, end: end + moved - start };
-}
-
-export const endOn = ({ end }: EventWhen, day: Day): Partial<EventWhen> => ({ end: atTimeOf(end, day) });
-export const endAt = ({ end }: EventWhen, time: ClockTime): Partial<EventWhen> => ({ end: atTime(end, time) });
+export const endAt = (when: EventWhen, time: ClockTime): Partial<EventWhen> => ({
+  lasts: lastsUntil(startOf(when), momentAt(dayOf(endOf(when)), time)),
+});

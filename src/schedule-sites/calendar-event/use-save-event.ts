@@ -10,13 +10,12 @@ import { spanOf } from "./event-when";
 export function useSaveEvent(event: CalendarEvent | undefined, form: RecordForm<EventValues>) {
   return useSaveRecord(form, {
     id: event?._id,
-    // Every save sends the hours along, and a colleague may just have moved the visit. So it is always read first.
-    async read({ when }) {
+    async read(values) {
       if (event) {
         const now = await readNow("calendar:get", { eventId: event._id });
         return now ? [now] : [];
       }
-      const { startAt: from, endAt: to } = spanOf(when);
+      const { startAt: from, endAt: to } = spanOf(values);
       return readNow("calendar:listRange", { from, to, limit: 500 });
     },
     valuesOf,
@@ -26,7 +25,7 @@ export function useSaveEvent(event: CalendarEvent | undefined, form: RecordForm<
         ? save("calendar:update", { eventId, ...fields })
         : save("calendar:create", { ...fields, rrule: fields.rrule ?? null }),
     sharedTexts: ["notes"],
-    isFrom: ({ native, title, startAt }, { title: sent, when }) =>
-      native && title === sent.trim() && startAt === spanOf(when).startAt,
+    isFrom: ({ native, title, startAt }, sent) =>
+      native && title === sent.title.trim() && startAt === spanOf(sent).startAt,
   });
 }

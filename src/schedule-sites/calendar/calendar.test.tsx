@@ -75,6 +75,27 @@ describe("an event", () => {
     expect(alertTitles()).toEqual([]);
   });
 
+  test("that a colleague moves shows it on its form, and a later end there leaves it on its new day", async () => {
+    const [old = { _id: "", startAt: 0, endAt: 0 }] = kept("Toolbox talk");
+    const colleagueMovesTo = (startAt: number) =>
+      business.colleague(({ patch }) => patch(events, old._id, { startAt, endAt: startAt + old.endAt - old.startAt }));
+    await openAs("owner", `/calendar-event?id=${old._id}`);
+    colleagueMovesTo(new Date("2031-03-05T07:00").getTime());
+    await act(refreshReads);
+    await settle();
+    await tap(/^Wednesday 5 March, 7:00 am/);
+    pickNext(new Date("2031-03-05T12:00"));
+    await tap("Ends at");
+    colleagueMovesTo(new Date("2031-03-07T07:00").getTime());
+    await tap("Save");
+    expect(kept("Toolbox talk")).toEqual([
+      expect.objectContaining({
+        startAt: new Date("2031-03-07T07:00").getTime(),
+        endAt: new Date("2031-03-07T12:00").getTime(),
+      }),
+    ]);
+  });
+
   test("is added once when the answer gets lost", async () => {
     await openAs("installer", "/calendar-event");
     await type("What is it?", "Service the van");
