@@ -10,6 +10,7 @@ import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { jobDates } from "../../sample-server/areas/job-dates/tables";
+import { askAs } from "../../sample-server/ask-as";
 import { type InstallPart, lastInstallParts } from "./last-picked";
 
 const business = sampleBusiness();
@@ -129,6 +130,19 @@ describe("the office and the install days", () => {
     await tap("Save");
     expect(lastAlert()?.[1]).toMatch(/^It moves 2 days earlier too/);
     expect(installDays("job-1043")).toEqual(before);
+  });
+
+  test("a line's new start leaves it on the day that a colleague has just put it on", async () => {
+    const day = dayOf(inDays(8));
+    await openPart("job-1043", "days");
+    await tap(/^01 Wall graphic/);
+    const colleague = askAs("owner", business.server);
+    const graphic = async () =>
+      (await colleague.read("lineInstalls:forJob", { jobId: "job-1043" })).lines.find(({ code }) => code === "01");
+    await colleague.save("lineInstalls:set", { lines: [await graphic()], day });
+    fireEvent(screen.getByLabelText("Start time"), "valueChange", true);
+    await tap("Save");
+    expect((await graphic())?.slot).toEqual({ day, from: "07:00" });
   });
 
   test("a line gets hours of its own, and goes back to the job's day", async () => {

@@ -1,8 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { nothingIfRefused } from "@/app-frame/server/api-error";
 import { dayOf } from "@/records/time";
 import { HoursRows } from "@/schedule-sites/hours-rows";
 import { Button } from "@/screen-kit/button";
@@ -16,21 +18,26 @@ import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import { installGroups } from "./install-groups";
 import { formOf, isPlaced, placement } from "./line-install-form";
 import type { LineInstallParams } from "./open-line-install";
-import { lineParams } from "./sheet-params";
+import { lineIn } from "./sheet-params";
 
 /** Puts one line of a job on a day and at hours of its own, or back on the job's day. */
 export function LineInstallSheet() {
-  const params = useLocalSearchParams<LineInstallParams>();
+  const opened = useLocalSearchParams<LineInstallParams>();
+  const { data: reply } = useRpc("lineInstalls:forJob", { jobId: opened.jobId });
+  const params = (reply && lineIn(reply, opened)) ?? opened;
   const { name, own, adds } = params;
-  const line = useRecordForm(() => formOf(params, dayOf(new Date())));
+  const line = useRecordForm(() => formOf(params, dayOf(new Date())), reply);
   const { day } = line.values;
 
   const form = useFormScreen({
     changed: line.changed.length > 0,
-    save: () => put(params, placement(params, line.values)),
+    save: async () => {
+      const newest = await readNow("lineInstalls:forJob", { jobId: opened.jobId }).catch(nothingIfRefused);
+      const now = (newest && lineIn(newest, opened)) ?? params;
+      await put(now, placement(now, line.toSave(formOf(now, dayOf(new Date())))));
+    },
   });
   const putBack = useAction(async () => {
     await put(params, placement(params));
@@ -73,14 +80,10 @@ export function LineInstallSheet() {
   );
 }
 
-const put = ({ jobId, itemId, stepId }: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
+const put = (line: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
   save("lineInstalls:set", where).catch(
-    didItLand("lineInstalls:forJob", { jobId }, (reply) => {
-      const lines = installGroups(reply).flatMap(({ day, lines }) =>
-        lines.map((line) => lineParams(jobId, line, day, reply)),
-      );
-      // One that was opened without a step has got it from this.
-      const now = lines.find((line) => line.itemId === itemId && (!stepId || line.stepId === stepId));
+    didItLand("lineInstalls:forJob", { jobId: line.jobId }, (reply) => {
+      const now = lineIn(reply, line);
       return (now && isPlaced(now, where)) || undefined;
     }),
   );

@@ -2,6 +2,7 @@ import type { InstallDay, InstallLine } from "@/records/install-days";
 import type { InstallDayParams } from "@/schedule-sites/install-day/open-install-day";
 import { dayTitle } from "@/screen-kit/days/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
+import { installGroups } from "./install-groups";
 import type { LineInstallParams } from "./open-line-install";
 
 /** What the sheet of a job's install day is opened with. */
@@ -37,3 +38,9 @@ export const lineParams = (
   own: slot ? "1" : "",
   adds: addsStep ? installStep : "",
 });
+
+/** The line that a sheet is open on, as the job's days have it. One that was opened without a step may have got it since. */
+export const lineIn = (reply: InstallDaysReply, { jobId, itemId, stepId }: LineInstallParams) =>
+  installGroups(reply)
+    .flatMap(({ day, lines }) => lines.map((line) => lineParams(jobId, line, day, reply)))
+    .find((line) => line.itemId === itemId && (!stepId || line.stepId === stepId));
