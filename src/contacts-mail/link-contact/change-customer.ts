@@ -1,8 +1,10 @@
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { useAction } from "@/screen-kit/use-action";
 import { openLinkContact } from "./open-link-contact";
 
@@ -11,7 +13,7 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
   const choose = useChooser();
   const pickCustomer = () => openLinkContact({ for: "customer", jobId, name: jobName });
 
-  const { run } = useAction(async ({ name }: Entity) => {
+  const { run } = useAction(async ({ _id, name }: Entity) => {
     const picked = await choose({
       title: name,
       options: [
@@ -27,9 +29,13 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       "Take off",
     );
     if (!isSure) return;
-    await save("jobs:setCustomer", { entityId: jobId }).catch(
-      didItLand("entities:getDetail", { entityId: jobId }, ({ parent }) => !parent),
+    const of = { entityId: jobId };
+    await checkAsSeen(
+      readNow("entities:getDetail", of),
+      ({ parent }) => !parent || parent._id === _id,
+      "The customer has changed meanwhile. Look at it again.",
     );
+    await save("jobs:setCustomer", of).catch(didItLand("entities:getDetail", of, ({ parent }) => !parent));
   });
 
   return customer ? () => run(customer) : pickCustomer;

@@ -6,12 +6,15 @@ import type { JobVenueRef } from "@/records/jobs";
 import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { useAction } from "@/screen-kit/use-action";
 import { searchTextFrom, venueNameFrom } from "./venue-guess";
 
 export const openVenue = ({ _id }: Pick<JobVenueRef, "_id">): void => openScreen("/venues/[id]", { id: _id });
 
 const venueNow = (jobId: string) => readNow("entities:jobVenue", { jobId });
+
+const CHANGED = "Where the job is has changed meanwhile. Look at it again.";
 
 /** Sets, changes or takes off the job's venue. `known` is undefined as long as nobody knows whether it has one. */
 export function usePickVenue(jobId: string, known: JobVenueRef | null | undefined, suggestFrom?: string) {
@@ -41,6 +44,7 @@ export function usePickVenue(jobId: string, known: JobVenueRef | null | undefine
     if (choice === "pick") openPickVenue({ jobId });
     if (choice !== "off") return;
     if (!(await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))) return;
+    await checkAsSeen(venueNow(jobId), (now) => now._id === venue._id, CHANGED);
     const isOff = async () => !(await venueNow(jobId));
     await save("entities:setJobVenue", { jobId, venueId: null }).catch(didItLand(isOff));
   }
@@ -73,6 +77,13 @@ export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined
     if (choice === OPEN_VENUE) return openVenue(venue);
     if (!choice) return;
     const zoneId = choice === NO_ZONE ? null : choice;
+    const isAsSeen = (now: JobVenueRef | null) =>
+      now?._id === venueId && (zoneId !== null || !now.zone || now.zone._id === current?._id);
+    await checkAsSeen(
+      venueNow(jobId).then((now) => ({ now })),
+      ({ now }) => isAsSeen(now),
+      CHANGED,
+    );
     const isThere = async () => ((await venueNow(jobId))?.zone?._id ?? null) === zoneId;
     await save("entities:setJobZone", { jobId, zoneId }).catch(didItLand(isThere));
   });

@@ -1,9 +1,11 @@
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
-import { type Entity, type EntityDetail, PAYER_EDGE } from "@/records/entities";
+import { type Entity, type EntityDetail, linkedTo, PAYER_EDGE } from "@/records/entities";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { useAction } from "@/screen-kit/use-action";
 
 /** Has another company pay for the job, or its customer again. */
@@ -29,12 +31,13 @@ export function useChangePayer({ entity: job, parent }: EntityDetail, payer?: En
       `${customer} pays`,
     );
     if (!isSure) return;
-    await save("jobs:setPayer", { entityId: job._id }).catch(
-      didItLand(
-        "entities:getDetail",
-        { entityId: job._id },
-        ({ related }) => !related.some(({ edge }) => edge.kind === PAYER_EDGE),
-      ),
+    const of = { entityId: job._id };
+    const payerIn = ({ related }: EntityDetail) => linkedTo(related, PAYER_EDGE, "company");
+    await checkAsSeen(
+      readNow("entities:getDetail", of),
+      (now) => [undefined, payer._id].includes(payerIn(now)?._id),
+      "Who pays has changed meanwhile. Look at it again.",
     );
+    await save("jobs:setPayer", of).catch(didItLand("entities:getDetail", of, (now) => !payerIn(now)));
   }).run;
 }
