@@ -1,9 +1,6 @@
 import assert from "node:assert/strict";
-import { test } from "node:test";
 import { addDays, format } from "date-fns";
-import type { Locator } from "playwright-core";
 import { journeys } from "./journeys";
-import { openPreview } from "./preview";
 
 /** A day counted from today, in a pattern of the date library's. */
 const day = (offset: number, pattern: string) => format(addDays(new Date(), offset), pattern);
@@ -67,34 +64,4 @@ journeys("the schedule", {
     },
     changes: () => ["Added the to-do “ring Dan Kowalski-Featherstonehaugh”"],
   },
-});
-
-const { openBusiness } = openPreview();
-
-/** Where something stood when the browser last painted it; between two pictures it may be on its way. */
-const paintedTop = (seen: Locator) =>
-  seen.evaluate(
-    (element) =>
-      new Promise<number>((resolve) => {
-        const observer = new IntersectionObserver(([painted]) => {
-          observer.disconnect();
-          resolve(painted?.boundingClientRect.top ?? Number.NaN);
-        });
-        observer.observe(element);
-      }),
-  );
-
-test("on slow signal the calendar opens at today, and stays there while the days before come in", async () => {
-  const { business, newPhone } = await openBusiness();
-  business.faults.set({ delay: 300, connections: 1 });
-  const phone = await newPhone({ as: "office" });
-  await phone.goto("/calendar");
-  const today = phone.getByText(/^Today · /);
-  await today.waitFor();
-  const tops = new Set<number>();
-  for (let looked = 0; looked < 100; looked += 1) {
-    tops.add(Math.round(await paintedTop(today)));
-    await phone.waitForTimeout(40);
-  }
-  assert.ok(Math.max(...tops) < 300, `today stood at ${[...tops].join(", ")}`);
 });

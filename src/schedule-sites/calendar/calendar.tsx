@@ -11,15 +11,12 @@ import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
-import { parts } from "@/screen-kit/theme-tokens";
-import { useToday } from "@/screen-kit/use-now";
 import { sum } from "@/words/sum";
 import { openNewEvent } from "../calendar-event/open-event";
 import { AgendaRow } from "./agenda-row";
 import { type Fortnight, fortnightOf, newEventStart } from "./fortnight";
 import { FortnightBar } from "./fortnight-bar";
 import { useAgenda } from "./use-agenda";
-import { useOpensAtToday } from "./use-opens-at-today";
 
 /** Two weeks of events, install days, job dates and to-dos, day by day. */
 export function Calendar() {
@@ -41,36 +38,21 @@ export function Calendar() {
 function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void }) {
   const { days, read, arrived, reads } = useAgenda(fortnight);
   const refresh = useRefresh(reads[0], reads.slice(1));
-  const [openedOn] = useState(useToday());
-  const isThisWeek = fortnight.from === fortnightOf(openedOn).from;
-  const over = isThisWeek ? days.filter(({ day }) => day < openedOn) : [];
-  const { page, past } = useOpensAtToday(over.length > 0);
   return (
-    <Page ref={page} steady {...refresh}>
-      {over.length > 0 && (
-        <View {...past} style={[styles.days, past.style]}>
-          <DaySections days={over} arrived={arrived} />
-        </View>
-      )}
-      <View style={styles.days}>
-        <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={onAdd} />)}</Loaded>
-        <DaySections days={days.slice(over.length)} arrived={arrived} rowsAbove={rowsIn(over)} />
-      </View>
+    <Page {...refresh}>
+      <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={onAdd} />)}</Loaded>
+      <DaySections days={days} arrived={arrived} />
     </Page>
   );
 }
 
-type Days = ReturnType<typeof useAgenda>["days"];
-
-const rowsIn = (days: Days) => sum(days.map(({ entries }) => entries.length));
-
-function DaySections({ days, arrived, rowsAbove = 0 }: { days: Days; arrived: number; rowsAbove?: number }) {
+function DaySections({ days, arrived }: Pick<ReturnType<typeof useAgenda>, "days" | "arrived">) {
   usePushesOn(arrived);
   return days.map(({ day, title, entries }, index) => (
     <Section key={day} title={title}>
       <LongRows
         data={entries}
-        rowsAbove={rowsAbove + rowsIn(days.slice(0, index))}
+        rowsAbove={sum(days.slice(0, index).map((above) => above.entries.length))}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => <AgendaRow entry={item} />}
       />
@@ -89,5 +71,4 @@ const NothingOn = ({ onAdd }: { onAdd: () => void }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  days: { gap: parts.page.gap },
 });

@@ -15,22 +15,12 @@ interface PageProps {
   padded?: boolean;
   /** The same finger pulls up the sheet that it lies on. */
   onSheet?: boolean;
-  /** What is on screen stays there while more comes in above. A browser sees to that by itself, except at the top. */
-  steady?: boolean;
   /** For a screen that scrolls by itself. */
   ref?: Ref<ScrollView>;
 }
 
 /** The scrolling body of most screens. */
-export function Page({
-  children,
-  onRefresh,
-  refreshing = false,
-  padded = true,
-  onSheet = false,
-  steady = false,
-  ref,
-}: PageProps) {
+export function Page({ children, onRefresh, refreshing = false, padded = true, onSheet = false, ref }: PageProps) {
   const theme = useTheme();
   const moves = usePageMoves();
   const page = useRef<View>(null);
@@ -54,7 +44,6 @@ export function Page({
         onLayout={moves.tell}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled={onSheet}
-        maintainVisibleContentPosition={steady ? { minIndexForVisible: 0 } : undefined}
         refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         style={[styles.screen, { backgroundColor: theme.bg }]}
         contentContainerStyle={padded ? parts.page : styles.toTheEdges}
