@@ -3,6 +3,7 @@ import { act, renderRouter, screen } from "expo-router/testing-library";
 import { TextInput } from "react-native";
 import type { ReactTestInstance } from "react-test-renderer";
 import { readAnew } from "@/app-frame/reading/query-cache";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { KeyboardRoom } from "@/screen-kit/page/keyboard-screen";
 import { addressOf, everyRoute } from "@/testing/every-address";
 import { isLack, isRead, lacking } from "@/testing/poor-records";
@@ -69,6 +70,8 @@ function whatIsWrong(as: string): string[] {
     words.includes("Loading") && "spins",
     WITHOUT_PRICES.includes(as) && words.some((word) => /\$\d/.test(word)) && "shows prices",
     screen.UNSAFE_queryAllByType(TextInput).some(isTypedBlind) && "types under the keyboard",
+    screen.UNSAFE_queryAllByType(AuthImage).some(({ props }) => !URL.canParse(props.uri)) &&
+      "has pictures of no server",
     !router.canGoBack() && "has no way back",
   ].filter((one) => one !== false);
 }

@@ -3,6 +3,7 @@ import { Animated, Easing, Pressable, StyleSheet, Text, View } from "react-nativ
 import type { WalkBeat } from "@/records/guides";
 import { Button } from "@/screen-kit/button";
 import { AuthImage } from "@/screen-kit/files/auth-image";
+import { sourceUrl } from "@/screen-kit/files/file-source";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -35,7 +36,7 @@ export function GuideWalk({ beats, position, onMove, onWatch }: GuideWalkProps) 
         .slice(position + 1, position + 3)
         .flatMap(({ shot }) => shot ?? [])
         .map((shot) => (
-          <AuthImage key={shot} uri={shot} style={styles.ahead} />
+          <AuthImage key={shot} uri={sourceUrl({ path: shot })} style={styles.ahead} />
         ))}
       <Shot beat={beat} hasEnded={hasEnded} onRing={next} onBeside={asks ? () => setMarked(position) : undefined} />
       <View style={styles.words}>
@@ -112,7 +113,15 @@ function Shot({ beat, hasEnded, onRing, onBeside }: ShotProps) {
       style={[styles.frame, { backgroundColor: theme.input }]}
     >
       <View style={[styles.full, ringed && { transform: zoomedOn(ringed, width, width / FILM_RATIO) }]}>
-        {shot && <AuthImage key={shot} uri={shot} contentFit="cover" transition={150} style={styles.full} />}
+        {shot && (
+          <AuthImage
+            key={shot}
+            uri={sourceUrl({ path: shot })}
+            contentFit="cover"
+            transition={150}
+            style={styles.full}
+          />
+        )}
         {ringed && <Ring box={ringed} pulses={wantsTap(beat)} label={action || "Next"} onPress={onRing} />}
       </View>
     </Pressable>

@@ -4,6 +4,7 @@ import { screenFor } from "@/app-frame/opening/web-links";
 import type { WhatsNewItem } from "@/records/whats-new";
 import { Card } from "@/screen-kit/card";
 import { AuthImage } from "@/screen-kit/files/auth-image";
+import { sourceUrl } from "@/screen-kit/files/file-source";
 import { Pill } from "@/screen-kit/pill";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { TextAction } from "@/screen-kit/text-action";
@@ -39,7 +40,7 @@ export function BigCard({ item }: { item: WhatsNewItem }) {
       </View>
       {picture && (
         <AuthImage
-          uri={picture.src}
+          uri={sourceUrl({ path: picture.src })}
           accessibilityLabel={picture.alt}
           contentFit="contain"
           style={[styles.picture, { backgroundColor: theme.input, aspectRatio: ratioOf(picture) }]}
