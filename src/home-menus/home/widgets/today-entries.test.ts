@@ -20,11 +20,13 @@ test("the day's entries stand by their time, events before installs", () => {
     { ...install, from: "07:00" as const },
     { ...install, from: "06:30" as const, tbc: true },
     { ...install, kind: "bump_out" as const },
+    { ...install, job: "Paid ahead", stage: "paid" as const },
     { ...install, job: "Called off", stage: "lost" as const },
   ];
   expect(listed(events, installs, now)).toEqual([
     "No title: All day",
     "Bump out · Shopfront: All day",
+    "Install · Paid ahead: All day",
     "Install · Shopfront: All day · TBC",
     "Toolbox talk: 7:00 am",
     "Install · Shopfront: 7:00 am",

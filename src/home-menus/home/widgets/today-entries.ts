@@ -2,7 +2,6 @@ import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
 import { midnightHere } from "@/records/kept-days";
-import { jobStage } from "@/records/status-words";
 import { dayOf, type Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
@@ -40,8 +39,8 @@ export function todayEntries(events: EventPart[], installs: InstallPart[], now: 
     };
   });
   const ofInstalls = installs.flatMap(({ jobId, dayId, job, kind, day, from, tbc, stage }) => {
-    // Nobody drives to a job that is over.
-    if (day !== dayOf(today) || jobStage(stage)?.terminal) return [];
+    // Nobody drives to a job that was lost. Paid ones may still be ahead: some customers pay before the install.
+    if (day !== dayOf(today) || stage === "lost") return [];
     const at = from ? atClock(today, from) : today;
     return {
       key: `install:${jobId}:${dayId}`,
