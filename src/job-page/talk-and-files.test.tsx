@@ -46,7 +46,7 @@ describe("a job's conversations", () => {
     expect(screen.getByText("Comments (3)")).toBeVisible();
   });
 
-  test("don't stand there as if they were fresh when they can't be read again", async () => {
+  test("aren't counted as if they were fresh when they can't be read again; an open conversation stays", async () => {
     const opening = /^Would you like the lightbox on a timer/;
     const readAgain = async () => {
       await act(async () => void refreshReads());
@@ -63,9 +63,6 @@ describe("a job's conversations", () => {
     type("Reply to the customer", "Midnight");
     business.faults.set({ fail: 503, paths: ["comments:forProject"] });
     await readAgain();
-    expect(screen.queryByText(opening)).toBeNull();
-    business.faults.set();
-    await tap("Try again");
     expect(screen.getByText(opening)).toBeVisible();
     expect(typed("Reply to the customer")).toBe("Midnight");
   });

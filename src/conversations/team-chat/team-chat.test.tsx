@@ -52,8 +52,7 @@ test("a message that can't be loaded yet isn't marked as read with the old copy 
   const newest = () => business.server.store.list(teamMessages, { room: "channel:general" }).at(-1)?.at;
   expect(readTo()).toBeLessThan(Number(newest()));
   business.faults.set();
-  await tap("Try again");
-  await settle(1000);
+  await settle(5_000);
   expect(screen.getByText("Stop the press!")).toBeVisible();
   expect(readTo()).toBe(newest());
 });
@@ -67,17 +66,13 @@ test("a room shows names for marks, and a money card without an empty bubble", a
   expect(screen.queryByText("Wrong room, sorry")).toBeNull();
 });
 
-test("messages that can't be read again make room for why, and what is typed stays", async () => {
+test("what was read of a room stays without signal, and so does what is typed", async () => {
   await open("/chat/room?channel=general");
   await type(BOX, "On my way");
-  business.faults.set({ fail: "drop before saving", paths: ["comments:teamMessages"] });
-  await settle(10_000);
-  expect(screen.getByText("Couldn't load this")).toBeVisible();
-  expect(screen.queryByText("Message deleted")).toBeNull();
-  expect(typed()).toBe("On my way");
-  business.faults.set();
-  await tap("Try again");
-  expect(screen.getByText("Message deleted")).toBeVisible();
+  business.faults.set({ fail: "drop before saving" });
+  await settle(30_000);
+  expect(screen.getByText(/is approved\. @Mei Tanaka can start on the flags/)).toBeVisible();
+  expect(screen.queryByText("Couldn't load this")).toBeNull();
   expect(typed()).toBe("On my way");
 });
 

@@ -5,7 +5,6 @@ import { type ScrollView, StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobComments } from "@/records/comments";
 import { Button } from "@/screen-kit/button";
-import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Page } from "@/screen-kit/page/page";
@@ -38,16 +37,14 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
     <>
       <View style={styles.body}>
         {thread ? (
-          <Live read={read}>
-            <Page ref={page} {...refresh} refreshing={read.isRefetching}>
-              <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
-              <View style={styles.comments}>
-                {thread.comments.map((comment) => (
-                  <CommentBubble key={comment._id} jobId={jobId} comment={comment} thread={thread} />
-                ))}
-              </View>
-            </Page>
-          </Live>
+          <Page ref={page} {...refresh} refreshing={read.isRefetching}>
+            <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
+            <View style={styles.comments}>
+              {thread.comments.map((comment) => (
+                <CommentBubble key={comment._id} jobId={jobId} comment={comment} thread={thread} />
+              ))}
+            </View>
+          </Page>
         ) : (
           <NoConversation read={read} />
         )}
