@@ -109,3 +109,15 @@ test("twenty quick taps end at exactly twenty, and what one finishes leaves the 
   await mia.getByRole("button", { name: "All 64 done" }).click();
   await theirs.waitFor({ state: "detached", timeout: 15_000 });
 });
+
+test("a count typed into a field low on the screen counts whole", async () => {
+  const { newPhone } = await openBusiness();
+  const phone = await newPhone({ as: "printer" });
+  await phone.goto(QUEUE);
+  await phone.getByRole("button", { name: /^0 of 64 done/ }).click();
+  const field = phone.getByLabel("How many done, of 64");
+  // The list moves up by itself to bring it in sight.
+  await field.pressSequentially("25", { delay: 200 });
+  await field.press("Enter");
+  await phone.getByRole("button", { name: /^25 of 64 done/ }).waitFor({ timeout: 20_000 });
+});

@@ -1,6 +1,8 @@
 import assert from "node:assert/strict";
+import { test } from "node:test";
 import { journeys } from "./journeys";
 import type { Person } from "./person";
+import { openPreview } from "./preview";
 
 const BOX = "Message the team";
 
@@ -33,4 +35,20 @@ journeys("team chat", {
     },
     changes: () => [],
   },
+});
+
+const { newPhone } = openPreview();
+
+test("the mark on a name goes along when a long message scrolls", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/chat/room?channel=general");
+  const box = phone.getByLabel(BOX).last();
+  await box.fill("The flags for the surf club go on the van first thing on Thursday. ".repeat(6));
+  await phone.getByLabel("Mention someone").last().click();
+  await phone.getByText("Mei Tanaka").last().click();
+  await box.press("Control+End");
+  const mark = phone.locator("[aria-hidden] span", { hasText: /^@Mei Tanaka$/ });
+  const [frame, marked] = await Promise.all([box.boundingBox(), mark.boundingBox()]);
+  assert.ok(frame && marked);
+  assert.ok(marked.y > frame.y && marked.y + marked.height < frame.y + frame.height, "the mark has left the box");
 });

@@ -1,2 +1,2 @@
-/** For a list under a search: dragging it puts the keyboard away, which hides half of what was found. */
+/** For a list that is typed in or above: dragging it puts the keyboard away, which hides half of it. */
 export const hideKeyboardOnDrag = { keyboardDismissMode: "on-drag" } as const;

@@ -11,8 +11,9 @@ export function MarkedInput({ pieces, marked: { color }, style, ...input }: Mark
       <TextInput
         {...input}
         value={pieces.map(({ text }) => text).join("")}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y)}
-        style={style}
+        // It is the browser's own event here, which doesn't bring the place along.
+        onScroll={({ currentTarget }) => setScrolled((currentTarget as unknown as HTMLElement).scrollTop)}
+        style={[style, styles.field]}
       />
       <View aria-hidden style={styles.marks}>
         <PillText
@@ -27,6 +28,8 @@ export function MarkedInput({ pieces, marked: { color }, style, ...input }: Mark
 
 const styles = StyleSheet.create({
   box: { flex: 1 },
+  // A scroll bar would narrow the words, and they would break elsewhere than under the marks.
+  field: { scrollbarWidth: "none" } as object,
   marks: { ...StyleSheet.absoluteFill, overflow: "hidden", pointerEvents: "none", opacity: 0.25 },
   words: {
     maxHeight: "none" as never,

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { Queue } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/lists/list";
@@ -91,7 +92,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
           )
         }
         refreshControl={<RefreshControl {...refresh} />}
-        keyboardDismissMode="on-drag"
+        {...hideKeyboardOnDrag}
         // The last row can be scrolled clear of the toast.
         contentContainerStyle={styles.content}
       />
