@@ -7,7 +7,7 @@ import type { InstallDayParams } from "./open-install-day";
 export interface InstallDayForm extends DayHours {
   kind: InstallDayKind;
   day: Day;
-  /** Nothing while it isn't known and nothing is typed; the day's own note shows in its place. */
+  /** Nothing while it isn't known and nothing is typed. */
   note?: string;
 }
 

@@ -17,6 +17,7 @@ import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { Page } from "@/screen-kit/page/page";
 import { mayLeave, useFormScreen } from "@/screen-kit/saving/use-form-screen";
+import { useOpened } from "@/screen-kit/saving/use-opened";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -29,15 +30,16 @@ import { useSaveDay } from "./use-save-day";
 /** Adds an install day or a bump out to a job, or changes, moves or takes off one that is there. */
 export function InstallDaySheet() {
   const params = useLocalSearchParams<InstallDayParams>();
-  const { jobId, id, day, count, job } = params;
+  const { jobId, id, job } = params;
   const read = useRpc("lineInstalls:forJob", { jobId });
   const days = read.data?.days;
+  const known = useOpened(days?.find((one) => one.id === id));
+  const { day, count } = known ?? params;
 
-  const installDay = useRecordForm(() => formOf(params, dayOf(new Date())));
+  const installDay = useRecordForm(() => formOf(known ?? params, dayOf(new Date())), known);
   const { values, set } = installDay;
   const title = sheetTitle(params, values.kind);
   const isBumpOut = values.kind === "bump_out";
-  const note = values.note ?? days?.find((one) => one.id === id)?.note ?? "";
   const moving = id && linesMoveTo(values.day, Number(count), day);
 
   const saveDay = useSaveDay(params, installDay, upToDate(read)?.days);
@@ -66,7 +68,7 @@ export function InstallDaySheet() {
         <Field
           label="Note for the day (optional)"
           placeholder="Dock closes at 10, bring the scissor lift"
-          value={note}
+          value={values.note ?? ""}
           onChangeText={(typed) => set({ note: typed })}
           multiline
         />
