@@ -36,10 +36,10 @@ export interface ApplyProductProps {
 export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProductProps) {
   const { _id: lineId } = line;
   const { name, options = [] } = product;
-  const [choice, setChoice] = useLineChoice(lineId, product, now);
+  const { choice, pick, choiceOn } = useLineChoice(lineId, product, now);
   const { sizeDiffers } = choice;
   const label = choiceLabel(chosenValues(options, choice.variant));
-  const form = useFormScreen({ changed: false, save: () => applyToLine(lineId, product, choice) });
+  const form = useFormScreen({ changed: false, save: () => applyToLine(lineId, product, now, choiceOn) });
 
   const isDone = isAsItIs(product, now, choice);
   const changeTo = isProduct(product, now) ? `Change to ${label ?? name}` : `Use ${name}`;
@@ -47,7 +47,7 @@ export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProduct
     <Page>
       <Stack.Screen options={{ title: name }} />
       <TextAction label="Other products" icon="chevron-back" onPress={form.busy ? undefined : onPickAnother} />
-      {options.length > 0 && <Options product={product} choice={choice} onChange={setChoice} />}
+      {options.length > 0 && <Options product={product} choice={choice} onChange={pick} />}
       {sizeDiffers && (
         <Callout
           icon="resize-outline"
@@ -56,7 +56,7 @@ export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProduct
           {`That isn't one of ${name}'s sizes. Its board takes the size picked here.`}
         </Callout>
       )}
-      <HowMade product={product} choice={choice} onChange={setChoice} />
+      <HowMade product={product} choice={choice} onChange={pick} />
       <WhatChanges line={line} product={product} label={label} choice={choice} />
       <Button
         label={isDone ? `It's ${withLabel(name, label)} already` : changeTo}

@@ -3,6 +3,7 @@ import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/ph
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const attributes = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -70,6 +71,35 @@ test("a line that is the product already can only be given other choices", async
   await settle(5000);
   expect(alerts()).toEqual([]);
   expect(attributes(A_FRAME)).toMatchObject({ variant: { size: "900x1200" }, width_mm: 900, height_mm: 1200 });
+});
+
+describe("while the user picks another size, a colleague", () => {
+  const make = (productId: string, variant: Record<string, string>) =>
+    askAs("owner", business.server).save("products:applyToLine", { entityId: WINDOW, productId, variant });
+
+  beforeEach(async () => {
+    await make("product-corflute", { size: "600x450", sides: "single" });
+    await business.signIn("office");
+    await onLine(WINDOW);
+    await tap(/^Corflute sign \(now\)/);
+    await tap(/^Size, /);
+    await tap(/^900 × 600 mm/);
+  });
+
+  test("chooses the sides, and they stay", async () => {
+    await make("product-corflute", { size: "600x450", sides: "double" });
+    await tap(/^Change to 900 × 600 mm/);
+    expect(attributes(WINDOW)?.variant).toEqual({ size: "900x600", sides: "double" });
+  });
+
+  test("makes the line another product, and the user is told", async () => {
+    await make("product-a-frame", {});
+    await tap(/^Change to 900 × 600 mm/);
+    expect(alerts()).toEqual([["That didn't save", "This line isn't Corflute sign any more. Look at it again."]]);
+    expect(attributes(WINDOW)?.product_id).toBe("product-a-frame");
+    await tap("Use Corflute sign");
+    expect(attributes(WINDOW)).toMatchObject({ product_id: "product-corflute", variant: { size: "900x600" } });
+  });
 });
 
 test("taken off its product, a line keeps everything else", async () => {

@@ -2,6 +2,7 @@ import { fireEvent, screen } from "expo-router/testing-library";
 import { inStepOrder } from "@/records/steps";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
 import { processes } from "../../../sample-server/areas/processes/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
 
@@ -114,6 +115,21 @@ test("a line without steps gets those of the line beside it", async () => {
   await tap("Same steps as Banner");
   expect(namesOf("line-1042-14")).toEqual(namesOf(BANNER));
 });
+
+test.each(["Use these steps", "Same steps as Banner"])(
+  "“%s” doesn't take off the step that a colleague has just added",
+  async (button) => {
+    const itemId = "line-1042-14";
+    business.colleague(({ patch }) => patch(entities, itemId, { name: "A-frame" }));
+    await business.signIn("office");
+    await openSteps(itemId);
+    business.colleague(({ add }) => add(steps, { itemId, processId: "process-pack", position: 1, materials: [] }));
+    await tap(button);
+    expect(alerts()).toEqual([["That didn't save", "This line has got a new step meanwhile. Look at it first."]]);
+    expect(namesOf(itemId)).toEqual(["Pack"]);
+    expect(screen.getByText("Steps (0 of 1 done)")).toBeVisible();
+  },
+);
 
 test("a line gives its steps to the others on its job, once the user has seen what changes", async () => {
   await business.signIn("office");

@@ -43,7 +43,7 @@ export function LineSteps({ lineId }: { lineId: string }) {
         </Section>
         {steps.length > 0 && (
           <>
-            {jobId && <WordsCheck lineId={lineId} jobId={jobId} />}
+            {jobId && <WordsCheck lineId={lineId} jobId={jobId} steps={steps} />}
             <Hint>Tap a step to change it, add a note, move it, add a step next to it or take it off.</Hint>
           </>
         )}

@@ -7,7 +7,7 @@ import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
-import { saveSteps } from "./save-steps";
+import { checkNoneAdded, saveSteps } from "./save-steps";
 
 /** The nearest line that has steps: those above it first, from the bottom up, then those below. */
 export function nearbyLine<Line extends Pick<LineItem, "_id">>(
@@ -29,6 +29,7 @@ export function SameSteps({ lineId, jobId }: { lineId: string; jobId: string }) 
   const { data: steps } = useStepsOfLines(lines, {}, lines.length > 1);
   const from = nearbyLine(lines, lineId, steps);
   const copy = useAction(async (fromLineId: string) => {
+    await checkNoneAdded(lineId);
     const copying = rpc("mutation", "routes:onLines", { lineIds: [lineId], fromLineId });
     await saveSteps(lineId, copying, (now) => now.length > 0);
   });
