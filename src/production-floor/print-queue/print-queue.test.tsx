@@ -489,6 +489,30 @@ test("the office hears once of other stock, and of each note, though answers get
   expect(business.calls("routes:note").map(({ note }) => note)).toEqual(["Sheet 2", "Sheet 3"]);
 });
 
+test.each([
+  ["changed", "Change stock", ["Out of stock", "Use this stock"]],
+  ["put back for a reprint", "Reprint", ["Make 1 again"]],
+])("stock that is %s leaves the step's other material as a colleague has just chosen it", async (_what, task, taps) => {
+  const onStock = (board?: string, foam?: string) => [
+    { material_type_id: "material-corflute", options: {}, supplier_item_id: board },
+    { material_type_id: "material-foamboard", options: {}, supplier_item_id: foam },
+  ];
+  const [thin, planned, theirs] = ["item-corflute-2", "item-foamboard-1", "item-foamboard-2"];
+  business.colleague(({ add, patch }) => {
+    patch(steps, FRAMES, { materials: onStock("item-corflute-1", planned) });
+    const use = { stepId: "step-1053-1-4", material_type_id: "material-corflute", supplier_item_id: thin, by: "ali" };
+    add(materialUses, { ...use, qty: 3, unit: "sheet", at: Date.now(), source: "floor" });
+  });
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap(task);
+  if (task === "Reprint") await type("Why", "Banding");
+  else await tap(/^CORFLUTE 3/);
+  business.colleague(({ patch }) => patch(steps, FRAMES, { materials: onStock("item-corflute-1", theirs) }));
+  for (const label of taps) await tap(label);
+  expect(step()?.materials.map(({ supplier_item_id }) => supplier_item_id)).toEqual([thin, theirs]);
+});
+
 test("what is being told of the material stays, whatever is read meanwhile", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

@@ -53,7 +53,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   const [sameStock, setSameStock] = useState(true);
   const again = toMakeAgain(typed, target);
   const reason = why.trim();
-  const materials = suggestion && lastStock(suggestion);
+  const isOtherStock = !!suggestion && !!lastStock(suggestion);
   const changeStock = useStockChange(stepId);
   /** The last try that failed: what had been noted before it, and whether nobody knows what became of it. */
   const failed = useRef<{ before?: UsageSuggestion; isUnsure: boolean }>(undefined);
@@ -74,7 +74,10 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     // Else a count that still waits would undo it.
     await othersEnded([stepId]);
     if (!(await isMeant())) return;
-    if (materials && sameStock) await changeStock("Reprint: same stock as last time", materials, suggestion.planned);
+    if (isOtherStock && sameStock)
+      await changeStock("Reprint: same stock as last time", suggestion, ({ planned }) =>
+        lastStock({ planned, last: suggestion.last }),
+      );
     await save("routes:reprint", { stepId, qty: again, reason })
       .catch(didItLand(() => haveIWasted(stepId, suggestion)))
       .catch((error) => {
@@ -116,7 +119,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
       {suggestion?.last && (
         <View style={[styles.last, { backgroundColor: theme.card, borderColor: theme.border }]}>
           <Text style={[font.subhead, { color: theme.muted }]}>{madeWithWords(suggestion.last)}</Text>
-          {materials && (
+          {isOtherStock && (
             <ToggleLine label="Make them with the same stock as last time" on={sameStock} onChange={setSameStock} />
           )}
         </View>

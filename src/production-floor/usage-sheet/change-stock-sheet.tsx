@@ -33,7 +33,7 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
   const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
     if (!read.data) return;
-    await changeStock(reason, stockChoices(read.data, picked), read.data.planned);
+    await changeStock(reason, read.data, (now) => stockChoices(now, picked));
     onSaved();
   });
   return (

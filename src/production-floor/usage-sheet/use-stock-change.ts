@@ -1,7 +1,7 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { save } from "@/app-frame/saving/save";
 import { useAddOnce } from "@/app-frame/saving/use-add-once";
-import type { PlannedMaterial, StockChoice } from "@/records/floor";
+import type { StockChoice, UsageSuggestion } from "@/records/floor";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
@@ -9,7 +9,7 @@ type StockChange = ArgsOf<"usage:changeStock">;
 
 /**
  * Has a step use other stock. The office hears of every change, so one without an answer is looked for in what is
- * planned by then before it is sent again.
+ * planned by then before it is sent again. `choose` tells the stock of all its materials.
  */
 export function useStockChange(stepId: string) {
   const changes = useAddOnce({
@@ -22,10 +22,18 @@ export function useStockChange(stepId: string) {
       ),
   });
 
-  return async (reason: string, materials: StockChoice[], planned: PlannedMaterial[]): Promise<void> => {
+  return async (
+    reason: string,
+    seen: UsageSuggestion,
+    choose: (now: UsageSuggestion) => StockChoice[] | undefined,
+  ): Promise<void> => {
+    // The materials are saved together, and somebody may have changed the other one.
+    const now = seen.planned.length > 1 ? await readNow("usage:suggest", { stepId }) : seen;
+    const materials = choose(now);
+    if (!materials) return;
     const change = { stepId, reason, materials };
     const send = () => save("usage:changeStock", change);
-    const made = await changes.add(change, send, planned);
+    const made = await changes.add(change, send, now.planned);
     // What a lost try has left may not be what was chosen since.
     if (made.entry && !isSameValue(made.sent, change)) await changes.add(change, send);
   };
