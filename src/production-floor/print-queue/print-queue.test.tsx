@@ -438,27 +438,46 @@ test("the stock can't change any more while what was used is being sent", async 
 test("what was really used is noted once though answers get lost, and keeps the waste and the batch", async () => {
   await openQueue();
   await tap(/^Recently printed/);
-  const correct = async (qty: string) => {
+  const correct = async (qty: string, delay = 0) => {
     const [newest] = screen.getAllByLabelText("What was used");
     if (newest) fireEvent.press(newest);
     await settle();
     await type("How much was used", qty);
+    business.faults.set({ fail: "drop after saving", delay, paths: ["usage:record"] });
     await tap("That's what I used");
   };
-  business.faults.set({ fail: "drop after saving", paths: ["usage:record"] });
   await correct("5");
   await settle(3000);
   expect(alertTitles()).toEqual([]);
   expect(screen.getByText(/^Used: 5 m² .* · roll 3, lot 24A \(0.4 wasted\)$/)).toBeVisible();
 
-  business.faults.set({ fail: "drop after saving", paths: ["usage:record", "routes:recent"] });
-  await correct("6");
+  business.faults.set();
+  await correct("6", 1000);
+  while (business.calls("usage:record").length < 2) await settle(100);
+  // Nor can anybody look whether it arrived.
+  business.faults.set({ fail: "drop after saving", paths: ["routes:recent"] });
   await settle(10_000);
   expect(alertTitles()).toEqual(["That may not have saved"]);
   business.faults.set();
   await tap("That's what I used");
   expect(screen.getByText("Noted what was really used")).toBeVisible();
   expect(business.calls("usage:record").map(({ entries }) => entries[0]?.qty)).toEqual([5, 6]);
+});
+
+test.each([
+  ["How much was used", "5", { qty: 5, waste: 0.9, batch: "lot 25" }],
+  ["Roll or batch", "lot 26", { qty: 7, waste: 0.9, batch: "lot 26" }],
+])("“%s” of a print changes and leaves what a colleague has told of it meanwhile", async (field, typed, told) => {
+  await openQueue();
+  await tap(/^Recently printed/);
+  const [newest] = screen.getAllByLabelText("What was used");
+  if (newest) fireEvent.press(newest);
+  await settle();
+  const [use] = business.server.store.list(materialUses).filter(({ batch }) => batch === "roll 3, lot 24A");
+  business.colleague(({ patch }) => patch(materialUses, use?._id ?? "", { qty: 7, waste: 0.9, batch: "lot 25" }));
+  await type(field, typed);
+  await tap("That's what I used");
+  expect(business.server.store.list(materialUses, { stepId: use?.stepId })).toEqual([expect.objectContaining(told)]);
 });
 
 test("the office hears once of other stock, and of each note, though answers get lost", async () => {

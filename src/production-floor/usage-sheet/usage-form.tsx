@@ -2,12 +2,12 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { MaterialUse, UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
-import { isSameValue } from "@/screen-kit/saving/same-value";
+import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { joined } from "@/words/joined";
-import { asPlanned, type UsedMaterial } from "./usage-rules";
+import { asPlanned, typedIn, type UsedMaterial, withTyped } from "./usage-rules";
 import { useTellUsed } from "./use-tell-used";
 import { UsedCard } from "./used-card";
 
@@ -21,14 +21,18 @@ interface UsageFormProps {
 
 /** What a step has used, filled in with what was planned, so that the usual answer is one tap. */
 export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: UsageFormProps) {
-  const [opened] = useState(() => asPlanned(suggestion, replace));
-  const [materials, setMaterials] = useState(opened);
-  const tellUsed = useTellUsed(stepId, replace);
+  /** As it was when the form opened. */
+  const [noted] = useState(replace);
+  const planned = asPlanned(suggestion, noted);
+  const form = useRecordForm(() => typedIn(planned));
+  const materials = withTyped(planned, form.values);
+  const tellUsed = useTellUsed(stepId, noted);
   const { run, busy } = useAction(async () => {
-    if (await tellUsed(materials)) onSaved();
+    const toTell = (now = noted) => withTyped(planned, form.toSave(typedIn(asPlanned(suggestion, noted, now))));
+    if (await tellUsed(toTell)) onSaved();
   });
   const change = (changed: UsedMaterial, index: number) =>
-    setMaterials(materials.map((material, other) => (other === index ? changed : material)));
+    form.set(typedIn(materials.map((material, other) => (other === index ? changed : material))));
   const subtitle = [
     `${suggestion.itemName} · ${suggestion.stepName}.`,
     replace && "This replaces what was noted before.",
@@ -38,7 +42,7 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     <Sheet
       title={replace ? "What was actually used?" : "What did you use?"}
       subtitle={joined(subtitle, " ")}
-      changed={!isSameValue(materials, opened)}
+      changed={form.changed.length > 0}
       busy={busy}
       onClose={onClose}
       footer={

@@ -46,26 +46,47 @@ export interface UsedMaterial {
   batch: string;
 }
 
-/** The form filled in with what was planned, and with the waste and the batches that are noted already. */
+/**
+ * The form filled in with what was planned, and with the waste and the batches that are noted already.
+ * @param now What is noted by now: what somebody has told since then counts more than the plan.
+ */
 export const asPlanned = (
   { planned, options }: Pick<UsageSuggestion, "planned" | "options">,
   noted: readonly MaterialUse[] = [],
+  now = noted,
 ): UsedMaterial[] =>
   planned.map((plan) => {
     const type = options.find(({ material_type_id }) => material_type_id === plan.material_type_id);
     const items = type?.items ?? [];
     const names = [plan.name, ...fittingItems(items, plan.options).map(({ description }) => description)];
-    const uses = noted.filter(({ name }) => planned.length === 1 || names.includes(name));
+    const isOfIt = ({ name }: MaterialUse) => planned.length === 1 || names.includes(name);
+    const uses = now.filter(isOfIt);
+    const isNews = uses.length > 0 && !isSameValue(uses, noted.filter(isOfIt));
+    const told = isNews ? items.find(({ description }) => uses.some(({ name }) => name === description)) : undefined;
     const wasted = sum(uses.map(({ waste = 0 }) => waste));
     return {
       plan,
       name: plan.name || type?.typeName || "Material",
       items,
-      stockId: plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
-      qty: inDigits(plan.qty),
+      stockId: told?._id ?? plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
+      qty: inDigits(isNews ? sum(uses.map(({ qty }) => qty)) : plan.qty),
       waste: wasted ? inDigits(wasted) : "",
       batch: distinct(uses.map(({ batch }) => batch)).join(", "),
     };
+  });
+
+const TYPED = ["stockId", "qty", "waste", "batch"] as const;
+
+/** What is typed of the materials, each value by itself: somebody else may have changed another one. */
+export const typedIn = (materials: readonly UsedMaterial[]): Record<string, string | undefined> =>
+  Object.fromEntries(
+    materials.flatMap((material, index) => TYPED.map((field) => [`${index} ${field}`, material[field]])),
+  );
+
+export const withTyped = (materials: readonly UsedMaterial[], typed: ReturnType<typeof typedIn>): UsedMaterial[] =>
+  materials.map((material, index) => {
+    const [stockId, qty = "", waste = "", batch = ""] = TYPED.map((field) => typed[`${index} ${field}`]);
+    return { ...material, stockId, qty, waste, batch };
   });
 
 /** What is told of a material. An empty amount is none; one that is no number is refused. */

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useRef } from "react";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
@@ -19,10 +19,10 @@ const toldNow = async (stepId: string) => toldWords((await usedNow(stepId)) ?? [
  * Tells what a step has used. Told twice it would count twice, so the floor's last days are asked whether it is noted:
  * after a try without an answer, and for what somebody else has told while the form was open. Answers false when that is
  * to stay.
+ *
+ * @param noted What the form takes the place of, as it was when that opened.
  */
-export function useTellUsed(stepId: string, replace?: readonly MaterialUse[]) {
-  /** As it was when the form opened. */
-  const [noted] = useState(replace);
+export function useTellUsed(stepId: string, noted?: readonly MaterialUse[]) {
   const unsure = useRef<UsageEntry[]>(undefined);
 
   /** Pieces that are made again have something noted already. It is nothing where that couldn't be read. */
@@ -31,7 +31,8 @@ export function useTellUsed(stepId: string, replace?: readonly MaterialUse[]) {
     if (!noted) toldBefore.current = toldNow(stepId).catch(() => undefined);
   }, [stepId, noted]);
 
-  return async (materials: UsedMaterial[]): Promise<boolean> => {
+  return async (toTell: (now?: readonly MaterialUse[]) => UsedMaterial[]): Promise<boolean> => {
+    const materials = toTell(noted && (await usedNow(stepId).catch(nothingIfRefused)));
     const entries = materials.map(usageEntry);
     const isNoted = async () => {
       const used = await usedNow(stepId);
