@@ -1,7 +1,8 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
-import { open, settle, tap, type } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { layouts } from "../../../sample-server/areas/paper/tables";
 
 const business = sampleBusiness();
 
@@ -22,4 +23,20 @@ test("what should change stays for whoever leaves the layout before they have se
   await tap("Change it");
   expect(screen.getByText("Changed, not kept yet")).toBeVisible();
   expect(words()).toHaveDisplayValue("");
+});
+
+test("a change takes the place of a newer layout only after a question", async () => {
+  const html = () => business.server.store.find(layouts, "ptp_pallet")?.html;
+  await business.signIn("owner");
+  await open("/paper-layout?id=ptp_pallet");
+  await type("What should change", "Add the customer");
+  await tap("Change it");
+  business.colleague(({ patch }) => patch(layouts, "ptp_pallet", { html: "<p>Newer</p>" }));
+  await tap("Keep it");
+  expect(alertTitles()).toEqual(["This layout has changed meanwhile"]);
+  expect(html()).toBe("<p>Newer</p>");
+  user.answers = ["Save mine"];
+  await tap("Keep it");
+  expect(html()).toContain("{{customer");
+  expect(screen.queryByText("Changed, not kept yet")).toBeNull();
 });
