@@ -126,3 +126,17 @@ test("a new minimum leaves the rate that a colleague has set meanwhile", async (
   await tap("Save");
   expect(stored("process-laminate")?.price).toEqual({ basis: "lm", rate: 7, minimum: 40 });
 });
+
+test("a new minimum brings a price back that a colleague has taken away meanwhile only after a question", async () => {
+  await business.signIn("owner");
+  await open("/processes/process-laminate");
+  await tap(/^At least, per line/);
+  business.colleague(({ patch }) => patch(processes, "process-laminate", { price: undefined }));
+  await type("The least a line is charged for it, ex GST", "40");
+  await tap("Save");
+  expect(alertTitles()).toEqual(["This has been taken away meanwhile"]);
+  expect(stored("process-laminate")?.price).toBeUndefined();
+  user.answers = ["Save mine"];
+  await tap("Save");
+  expect(stored("process-laminate")?.price).toEqual({ basis: "sqm", rate: 20, minimum: 40 });
+});

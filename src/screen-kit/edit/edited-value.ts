@@ -53,7 +53,8 @@ export function isHeld(params: EditParams, record: HoldingRecord, sent: object, 
 export const heldIn = ({ key }: EditParams, { at, as }: HoldingRecord, answer: unknown): unknown =>
   (as ? keysOf(as) : keysOf(key).slice(-1)).reduce<unknown>(entryOf, recordIn(answer, at));
 
-const recordIn = (answer: unknown, at: readonly string[] = []) =>
+/** The record that holds the value; nothing where it isn't there any more. */
+export const recordIn = (answer: unknown, at: readonly string[] = []) =>
   at.reduce<unknown>(entryOf, answer) as Members | undefined;
 
 const entryOf = (holder: unknown, key: string): unknown =>

@@ -5,7 +5,7 @@ import { nothingIfRefused } from "@/app-frame/server/api-error";
 import { str } from "@/records/attributes";
 import { mayReplace, mayUndo } from "@/screen-kit/saving/may-replace";
 import type { EditParams, HoldingRecord } from "./edit-field";
-import { heldIn, isAmongOthers, keysOf, recordOf, withNewest } from "./edited-value";
+import { heldIn, isAmongOthers, keysOf, recordIn, recordOf, withNewest } from "./edited-value";
 
 /** Where what is edited stands. */
 function holderOf(params: EditParams): HoldingRecord | undefined {
@@ -24,7 +24,7 @@ function clearedAlong({ path, args }: EditParams): string[] {
 /**
  * Gives a way to bring an edit up to date before it is saved, with one read where a text or what goes along could suffer.
  * It asks whether the save may undo what somebody else has done since the screen opened: written something in the same
- * place, or set what the save takes back. Gives nothing when it may not.
+ * place, set what the save takes back, or taken away what it brings along. Gives nothing when it may not.
  */
 export function useOthersChanges(params: EditParams) {
   const holder = holderOf(params);
@@ -46,6 +46,9 @@ export function useOthersChanges(params: EditParams) {
     if (!now) return params;
     const isSet = takesBack && heldIn(params, { ...holder, as: takesBack.value }, now);
     if (isSet && !(await mayUndo(takesBack.means, "What you've typed would take that back."))) return undefined;
+    const isGone = holder.along && recordIn(opened, holder.at) && !recordIn(now, holder.at);
+    if (isGone && !(await mayUndo("This has been taken away meanwhile", "What you've typed would bring it back.")))
+      return undefined;
     const theirs = wordsIn(now);
     const isMeant = !opened || (await mayReplace(theirs, [...known.current, text.trim()]));
     known.current.push(theirs, ...(isMeant ? [text.trim()] : []));
