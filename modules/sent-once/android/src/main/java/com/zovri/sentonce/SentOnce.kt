@@ -8,17 +8,21 @@ import okhttp3.Connection
 import okhttp3.ConnectionPool
 import okhttp3.EventListener
 import okhttp3.Interceptor
+import okhttp3.Protocol
 import okhttp3.Request
 import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
+
+/** How many seconds a connection counts as kept while it rests, when the server doesn't say. Some servers keep it no longer. */
+private const val UNTOLD = 2L
 
 /**
  * Android's HTTP client sends a request again by itself when its connection breaks, also when the server has saved by then. So
  * a save goes out once. It has no second chance, and therefore never takes a connection that the server may have closed.
  */
 class SentOnce(private val connections: ConnectionPool) : Interceptor, EventListener.Factory {
-  /** When the server closes each connection that rests, if it says so. */
+  /** From when on the server may have closed each connection that rests. */
   private val closing = Collections.synchronizedMap(WeakHashMap<Connection, Long>())
 
   override fun intercept(chain: Interceptor.Chain): Response {
@@ -37,7 +41,7 @@ class SentOnce(private val connections: ConnectionPool) : Interceptor, EventList
   }
 
   override fun create(call: Call) = object : EventListener() {
-    private var closesAt: Long? = null
+    private var closesAt = 0L
 
     override fun connectionAcquired(call: Call, connection: Connection) {
       closing.remove(connection)
@@ -45,13 +49,14 @@ class SentOnce(private val connections: ConnectionPool) : Interceptor, EventList
 
     /** On a slow line the server has sent everything, and waits for the next request, long before the phone has it all. */
     override fun responseHeadersEnd(call: Call, response: Response) {
-      val seconds = TIMEOUT.find(response.header("Keep-Alive") ?: "")?.run { groupValues[1].toLongOrNull() }
+      val seconds = TIMEOUT.find(response.header("Keep-Alive") ?: "")?.run { groupValues[1].toLongOrNull() } ?: UNTOLD
       // The next request is on its way for a while, too.
-      closesAt = seconds?.let { SystemClock.elapsedRealtime() + (it - 1) * 1000 }
+      closesAt = SystemClock.elapsedRealtime() + (seconds - 1) * 1000
     }
 
     override fun connectionReleased(call: Call, connection: Connection) {
-      closesAt?.let { closing[connection] = it }
+      // With HTTP/2 the server announces that it closes.
+      if (connection.protocol() != Protocol.HTTP_2) closing[connection] = closesAt
     }
   }
 }
