@@ -15,6 +15,7 @@ import "./phone/image-picker";
 import "./phone/intent-launcher";
 import "./phone/keep-awake";
 import "./phone/link-opener";
+import "./phone/link-tap";
 import "./phone/location";
 import "./phone/long-lists";
 import "./phone/notifications";

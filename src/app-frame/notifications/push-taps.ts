@@ -1,4 +1,4 @@
-import { readJson, writeJson } from "@/platform/json-file";
+import { isTapHandled, markTapHandled } from "@/app-frame/opening/handled-taps";
 import type { NotificationTap } from "@/platform/notification-types";
 import { forgetLastTap, onNotification, useLastTap } from "@/platform/notifications";
 import type { PushData } from "@/records/web-app-link";
@@ -32,27 +32,11 @@ export function useLastTappedHref(): TappedNotification | undefined {
   return tap && readTap(tap);
 }
 
-/**
- * Android opens an app that it had ended with the tap that had first opened it, however many have followed. So their keys
- * are kept, the latest first.
- */
-const HANDLED = "handled-notifications.json";
-const MOST_KEPT = 200;
-
-function handledKeys(): unknown[] {
-  const kept = readJson(HANDLED);
-  return Array.isArray(kept) ? kept : [];
-}
-
-export const isHandled = ({ key }: TappedNotification): boolean => handledKeys().includes(key);
+export const isHandled = ({ key }: TappedNotification): boolean => isTapHandled(key);
 
 export function markHandled({ key }: TappedNotification): void {
   forgetLastTap();
-  try {
-    writeJson(HANDLED, [key, ...handledKeys()].slice(0, MOST_KEPT));
-  } catch {
-    // On a full phone the notification may open once more.
-  }
+  markTapHandled(key);
 }
 
 /** Calls `listener` for each notification that arrives while the app runs. Gives the way to stop. */

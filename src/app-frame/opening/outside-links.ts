@@ -1,5 +1,5 @@
 import type { Href } from "expo-router";
-import { openOverHome } from "./opened-from-outside";
+import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
 type Address = Href & string;
 
@@ -36,11 +36,12 @@ const AT_ONCE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
 
 /**
  * The address that the router opens for a link from outside the app. A link that has started the app waits until
- * the user is signed in and Home is drawn; whatever isn't known here opens Home.
+ * the user is signed in and Home is drawn; whatever isn't known here opens Home, and so does a link that the phone has
+ * opened the app with before.
  */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
   const route = routeOf(path);
-  if (route === null) return "/";
+  if (route === null || (initial && isOpenedAgain())) return "/";
   const query = /\?([^#]*)/.exec(path)?.[1] ?? "";
   // Not the link itself: the router takes its "app" for a screen, and decodes its query once too often.
   if (AT_ONCE.test(route)) return withQuery(route, query);
