@@ -18,3 +18,13 @@ test("the supplier reads on the order what was written for them, line by line", 
   ])
     expect(paper).toContain(`(${row}) Tj`);
 });
+
+test("an order to a supplier who was typed by name leaves everybody's drafts waiting", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const waiting = () => read("agent:listApprovals", { status: "pending" });
+  const before = await waiting();
+  const { purchaseId } = await save("purchases:create", { supplierName: "Anna's Bolts" });
+  const mail = { to: ["anna@annas-bolts.example"], cc: [], subject: "Bolts", body: "Forty, please." };
+  await save("purchases:sendEmail", { purchaseId, ...mail });
+  expect([before.length > 0, await waiting()]).toEqual([true, before]);
+});

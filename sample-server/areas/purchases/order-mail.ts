@@ -16,9 +16,9 @@ import { asSent } from "./order-reads";
 import type { StoredPurchase } from "./rows";
 import { purchases } from "./tables";
 
-/** The supplier as a record to write to; one that was typed by name has no addresses. */
-const supplierOf = ({ supplierId = "", supplierName }: StoredPurchase, { see, now }: Visit): StoredEntity =>
-  see(entities, supplierId) ?? { _id: supplierId, kind: "company", name: supplierName, changedAt: now };
+/** The supplier as a record to write to. One that was typed by name has no addresses, and is known by the order alone. */
+const supplierOf = ({ _id, supplierId = "", supplierName }: StoredPurchase, { see, now }: Visit): StoredEntity =>
+  see(entities, supplierId) ?? { _id, kind: "company", name: supplierName, changedAt: now };
 
 /** What an order tells the supplier beside its lines. */
 function aboutOrder({ theirRef, deliverTo, expectedAt, note }: StoredPurchase): PaperRow[] {
