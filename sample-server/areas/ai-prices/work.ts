@@ -1,5 +1,6 @@
 import { format } from "date-fns";
 import type { AiPastLine, AiPrice } from "../../../src/records/ai-price";
+import { priceNow } from "../../../src/records/line-prices";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
 import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
@@ -67,13 +68,13 @@ export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number)
 
 /** It goes on a line without a price by itself, unless it is only a guess. */
 function workedOut(line: StoredLine, records: Pick<Writer, "list">): LineAttributes {
-  const { line_total, ...attributes } = line.attributes ?? {};
+  const { attributes = {} } = line;
   const area = areaOf(attributes);
   const { total, why } = usualPrice(attributes, pieces(line));
   const price: AiPrice = area
     ? { state: "done", total, confidence: "medium", why }
     : { state: "done", total, confidence: "low", why, low: round(total / 2), high: total * 2 };
-  const applied = Boolean(area && !line_total);
+  const applied = area !== undefined && priceNow(attributes) === undefined;
   return {
     ai_price: { ...price, from: pastLinesOf(attributes.material, records), applied },
     ...(applied && pricedAt(total, "ai", line)),

@@ -15,6 +15,15 @@ test("a line that is made like an earlier one gets its steps, unless the user sa
   expect(made).toEqual([banner?.pastSteps?.steps.length, 0]);
 });
 
+test("a price that was typed for a line is its own, also that of a free one", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const sign = { name: "Sign", width_mm: 1000, height_mm: 1000, aiPrice: { total: 180 } };
+  const proposal = { lines: [sign, { ...sign, total: 90 }, { ...sign, total: 0 }] };
+  const { entityId } = await save("jobs:startFromProposal", { proposal, name: "Fete" });
+  const lines = (await read("entities:getDetail", { entityId }))?.items ?? [];
+  expect(lines.map(({ attributes }) => attributes?.line_total)).toEqual([180, 90, 0]);
+});
+
 test("analytics file the work under the month that the customer wants it in", async () => {
   const { read, save } = askAs("owner", createSampleServer());
   const ahead = async () => (await read("reports:analytics", { compare: "none" })).inHand?.ahead.months ?? [];

@@ -69,7 +69,7 @@ function attributesOf(proposed: ProposalLine, index: number): LineAttributes {
     item_code: line.code ?? String(index),
     line_order: index,
   };
-  if (total) return { ...attributes, ...pricedAt(total, "typed", { attributes }) };
+  if (total !== undefined) return { ...attributes, ...pricedAt(total, "typed", { attributes }) };
   const fromAi = aiPrice?.declined ? undefined : aiPrice?.total;
   return fromAi ? { ...attributes, ...pricedAt(fromAi, "ai", { attributes }) } : attributes;
 }

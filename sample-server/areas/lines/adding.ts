@@ -1,3 +1,4 @@
+import { priceNow } from "../../../src/records/line-prices";
 import type { linesCalls } from "../../../src/server-calls/lines";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
@@ -68,7 +69,8 @@ export function addLine(
     changedAt: visit.now,
   };
   records.add(entities, line);
-  if (!attributes?.line_total && priceLine(records, visit, line) === undefined) beginAiPrice(records, visit, line);
+  if (priceNow(line.attributes ?? {}) === undefined && priceLine(records, visit, line) === undefined)
+    beginAiPrice(records, visit, line);
   return line;
 }
 

@@ -1,3 +1,4 @@
+import { priceNow } from "../../../../src/records/line-prices";
 import { type PriceSource, pieces } from "../../../../src/records/lines";
 import type { Visit, Writer } from "../../../engine/store";
 import { entities } from "../../entities/tables";
@@ -48,7 +49,7 @@ export const totalOf = (line: StoredLine): number | undefined =>
 export function priceFromMaking(records: Writer, visit: Visit, itemId = ""): void {
   const [item] = records.list(entities, { _id: itemId, kind: "item" }) as StoredLine[];
   if (!item) return;
-  const { line_total, price_source } = item.attributes ?? {};
-  if (!line_total || price_source === "material") priceLine(records, visit, item);
+  const { attributes = {} } = item;
+  if (priceNow(attributes) === undefined || attributes.price_source === "material") priceLine(records, visit, item);
   priceFromMaking(records, visit, item.parentId);
 }

@@ -140,6 +140,20 @@ test("an AI price is there some seconds later, without a timer, and the app hear
   });
 });
 
+test("what was typed as free stays free, whatever AI prices make of it and however it is made", async () => {
+  jest.useFakeTimers();
+  const { server, save, priceOf } = business();
+  const material = { material: "ACM", material_type_id: "material-acm" };
+  await save("lines:add", { jobId, name: "A present", ...square });
+  const { _id: entityId } = await priceOf("A present");
+  await save("entities:update", { entityId, attributes: { unit_price: 0, ...material } });
+  await save("lines:repriceFromUnit", { entityId, typed: true });
+  jest.advanceTimersByTime(10_000);
+  finishAiPrices(server.store);
+  await save("processes:addToItem", { itemId: entityId, processId: "process-pack" });
+  expect(await priceOf("A present")).toMatchObject({ line_total: 0, ai_price: { total: 180, applied: false } });
+});
+
 test("an AI price is on its line until another takes its place, and again once that is taken back", async () => {
   const { read, save } = business();
   const lines = (await read("entities:getDetail", { entityId: "job-1042" }))?.items ?? [];
