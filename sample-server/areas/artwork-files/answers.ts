@@ -10,11 +10,12 @@ import type { Visit, Writer } from "../../engine/store";
 import { entities, jobOf } from "../entities/tables";
 import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
+import { isSentBack } from "./files-for-line";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
 import { proofCalls } from "./proof-calls";
-import { followArtwork, followProofs, isSentBack, takeOff } from "./proof-states";
+import { followArtwork, followProofs, takeOff } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 

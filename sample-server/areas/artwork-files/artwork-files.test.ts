@@ -71,6 +71,27 @@ test("a line and the floor follow what the customer says of its proofs", async (
   expect(await stands()).toEqual(["changes", undefined]);
 });
 
+test("a line without steps is as far as its artwork and proofs, and isn't asked for them once it has steps", async () => {
+  const { read, save } = askAs("owner", server);
+  const proposal = { lines: [{ name: "Name badge", width_mm: 75, height_mm: 25 }] };
+  const { entityId } = await save("jobs:startFromProposal", { proposal, name: "Badges" });
+  const line = async () => (await read("entities:getDetail", { entityId }))?.items[0];
+  const itemId = (await line())?._id ?? "";
+  const phases = [(await line())?.phase];
+  await add("owner", { role: "source_artwork", itemId });
+  phases.push((await line())?.phase);
+  const fileId = await add("owner", { role: "print_file", itemId });
+  phases.push((await line())?.phase);
+  await save("artworkFiles:approve", { fileId });
+  phases.push((await line())?.phase);
+  expect(phases).toEqual(["artwork", "print_file", "with_customer", "approved"]);
+
+  await save("processes:addToItem", { itemId, processId: "process-latex" });
+  const { [itemId]: steps = [] } = await read("processes:forItems", { itemIds: [itemId] });
+  expect(steps.flatMap(({ name, doneAt }) => (doneAt ? [] : name))).toEqual(["Printer - Latex"]);
+  expect((await line())?.phase).toBe("approved");
+});
+
 test("a proof is approved once each page is, and a page that is sent back leaves the others approved", async () => {
   const { read, save } = askAs("owner", createSampleServer());
   const fileId = "proof-aframe";

@@ -1,10 +1,11 @@
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { getLine, linesOf, type StoredLine } from "../lines/job-lines";
+import { getLine, type StoredLine } from "../lines/job-lines";
 import { allStepsOf } from "../routes/line-steps";
 import { makeAgain } from "../routes/pieces-made";
-import type { ProofState, StoredStep } from "../routes/rows";
+import type { StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
+import { filesForLine, isSentBack, stateOf } from "./files-for-line";
 import { pagedLine, slotsOf } from "./line-files";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
@@ -18,16 +19,6 @@ export function wholeLine(records: Pick<Visit, "get">, itemId: string): StoredLi
   return parent?.kind === "item" ? (parent as StoredLine) : line;
 }
 
-export const isSentBack = ({ changesRequestedAt, approvedAt }: KeptFile): boolean =>
-  Boolean(changesRequestedAt) && !approvedAt;
-
-/** Where a line's proofs are together: the one that is behind counts. */
-function stateOf(proofs: readonly KeptFile[]): ProofState {
-  if (proofs.some(isSentBack)) return "changes";
-  if (proofs.some(({ isUnsure }) => isUnsure)) return "to_check";
-  return proofs.every(({ approvedAt }) => approvedAt) ? "approved" : "with_customer";
-}
-
 /** Artwork has come for a line: nobody waits for it any more. */
 export const followArtwork = (records: Writer, visit: Answerer, itemId: string): void =>
   tick(records, visit, stepsOfType(records, itemId, "artwork"));
@@ -35,9 +26,7 @@ export const followArtwork = (records: Writer, visit: Answerer, itemId: string):
 /** Brings a line to where its proofs are, after anything has happened to them. */
 export function followProofs(records: Writer, visit: Answerer, itemId: string): void {
   const line = wholeLine(records, itemId);
-  const proofs = [line, ...linesOf(line._id, records)].flatMap((one) =>
-    records.list(storedFiles, { itemId: one._id, role: "print_file" }),
-  );
+  const proofs = filesForLine(line._id, "print_file", records);
   const proofSteps = stepsOfType(records, itemId, "print_file");
   if (!proofs.length) {
     // Nothing more is made from artwork that isn't there. What was made of it stays.
@@ -50,6 +39,13 @@ export function followProofs(records: Writer, visit: Answerer, itemId: string): 
   const state = stateOf(proofs);
   if (state === "approved") tick(records, visit, proofSteps);
   else for (const { _id } of proofSteps) records.patch(steps, _id, { state, doneAt: undefined, doneBy: undefined });
+}
+
+/** A line has got new steps: what they wait for may be there already. */
+export function followFiles(records: Writer, visit: Answerer, itemId: string): void {
+  const { _id: lineId } = wholeLine(records, itemId);
+  if (filesForLine(lineId, "source_artwork", records).length) followArtwork(records, visit, itemId);
+  if (filesForLine(lineId, "print_file", records).length) followProofs(records, visit, itemId);
 }
 
 /** Takes a file off. What was made of a proof that the customer has sent back is made again, of the next one. */

@@ -1,5 +1,7 @@
 import type { LineAttributes } from "../../../src/records/lines";
+import { isGateType } from "../../../src/records/processes";
 import type { Visit, Writer } from "../../engine/store";
+import { followFiles } from "../artwork-files/proof-states";
 import { getLine } from "../lines/job-lines";
 import { priceFromMaking } from "../lines/prices/price-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
@@ -51,6 +53,8 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
     materials: material ? undefined : print?.materials,
     sided: sided ? undefined : print?.sided,
   });
+  const isNewGate = ({ _id, processId }: WantedStep) => !_id && isGateType(records.get(processes, processId).type);
+  if (inOrder.some(isNewGate)) followFiles(records, visit, itemId);
   priceFromMaking(records, visit, itemId);
 }
 

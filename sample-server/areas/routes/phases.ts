@@ -1,6 +1,7 @@
 import { isCancelled } from "../../../src/records/lines";
 import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
+import { filesForLine, stateOf } from "../artwork-files/files-for-line";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { datesOf, dayWithoutStep } from "../job-dates/dates-of-jobs";
@@ -54,5 +55,12 @@ function phaseWithoutSteps(line: StoredEntity, visit: Pick<Visit, "list">): Phas
   const [parent] = visit.list(entities, { _id: line.parentId });
   if (parent?.kind === "item") return phaseOfLine(parent, visit);
   if (isService(line)) return "nothing";
-  return line.stage === PICKED_UP ? "done" : (wentAlong(line, visit) ?? "artwork");
+  return line.stage === PICKED_UP ? "done" : (wentAlong(line, visit) ?? phaseOfFiles(line._id, visit));
+}
+
+/** What has come of the artwork, where no step notes it. */
+function phaseOfFiles(lineId: string, visit: Pick<Visit, "list">): PhaseKey {
+  const proofs = filesForLine(lineId, "print_file", visit);
+  if (proofs.length) return stateOf(proofs);
+  return filesForLine(lineId, "source_artwork", visit).length ? "print_file" : "artwork";
 }
