@@ -48,7 +48,7 @@ export function asSent(stored: StoredRequest, visit: Visit): JobCandidate {
 /** A job's code changes with its stage. */
 function linkNow(link: CandidateJobLink | undefined, { see }: Visit): CandidateJobLink | undefined {
   const job = link && see(entities, link.entityId);
-  return job ? { ...link, job: `${jobCode(codeParts(job))} ${job.name}` } : link;
+  return job ? { ...link, job: joined([jobCode(codeParts(job)), job.name], " ") } : link;
 }
 
 /** Until their e-mail is answered they wait, as long as Home counts it once their request is a job. */

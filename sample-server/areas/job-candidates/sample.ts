@@ -191,7 +191,7 @@ const DECIDED: SampleRequest[] = [
     contactName: "J. Moreau",
     status: "converted",
     settled: {
-      job: "EN342 Signs for a wedding?",
+      job: "Q0342 Signs for a wedding?",
       entityId: "job-q342",
       why: "The job was made on the day after the email came.",
     },

@@ -121,6 +121,7 @@ export const JOBS_TO_WIN: SampleJob[] = [
     lines: {},
     notes: "Rang, will send photos.",
     asked: 3,
+    attributes: { quote_number: "0342" },
   },
   {
     id: "job-1080",
