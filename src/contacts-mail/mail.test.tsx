@@ -278,10 +278,10 @@ test("deleted and snoozed mail leaves the inbox, and each can be taken back", as
   expect(screen.getByText("Awning in Rowe Street")).toBeVisible();
 });
 
-test.each(["office", "owner"])(
+test.each(["office", "owner", "installer"])(
   "an email of the %s's on the wrong job comes off it, though the answer gets lost",
   async (mailbox) => {
-    // A colleague's can be read only as long as it is on a job.
+    // The owner lets the office read theirs. Any other colleague's can be read only as long as it is on a job.
     business.colleague(({ patch }) => patch(threads, "thread-permit", { mailbox }));
     await open("/inbox/thread-permit");
     business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:takeThreadOffJob"] });

@@ -1,4 +1,5 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
@@ -45,8 +46,8 @@ export function useFiling(detail: ThreadDetail) {
       "Its emails and files come off the job, and replies won't be filed there again. It stays in the inbox, ready to file on the right job.";
     if (!(await confirm(`Take this email off ${code || name}?`, message, "Take it off"))) return;
     const taken = await save("jobCandidates:takeThreadOffJob", { threadId, entityId }).catch(
-      // One from a colleague's mailbox can't be read any more once it is off the job.
-      didItLand("inbox:getThread", { threadId }, (now) => now.entity?._id !== entityId),
+      // On the job it can be read even from a colleague's mailbox, so one that isn't found is off.
+      didItLand(async () => (await readNow("inbox:getThread", { threadId }))?.entity?._id !== entityId),
     );
     const next = await ask(
       `Taken off ${taken?.label ?? (code || name)}`,
