@@ -249,6 +249,22 @@ test("what is being written for an order stays when it arrives meanwhile", async
   expect(screen.getByDisplayValue("Pine battens")).toBeVisible();
 });
 
+test("a line that was given up is there for second thoughts, until its page is left", async () => {
+  const openForm = async () => {
+    await tap("Add line");
+    return screen.getByLabelText("What").props.value;
+  };
+  await business.signIn("owner");
+  await open("/purchases/purchase-1");
+  await tap("Add line");
+  await type("What", "Pine battens");
+  await tap("Cancel");
+  expect(await openForm()).toBe("Pine battens");
+  await tap("Cancel");
+  await open("/purchases/purchase-1");
+  expect(await openForm()).toBe("");
+});
+
 test("what is changed on a line after a lost try isn't taken for ordered", async () => {
   const id = "purchase-1";
   await business.signIn("owner");

@@ -14,7 +14,7 @@ import { AddLineForm } from "./add-line-form";
 import { BLANK_LINE } from "./pick-item";
 import { useOrderLines } from "./use-order-lines";
 
-/** The next line of an order while it is typed. It is kept while the form is closed, or the page. */
+/** The next line of an order while it is typed. It is kept while the page is closed. */
 export function useNextLine(orderId: string) {
   const [isAdding, setAdding] = useKept(`form for a line on ${orderId}`, false);
   const [draft, setDraft] = useKept(`next line on ${orderId}`, BLANK_LINE);
@@ -33,7 +33,11 @@ export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
   const { lines, status, totalExTax } = order;
   const mayAdd = status === "draft" || status === "ordered";
   const [isNew, setNew] = useState(false);
+  /** What "Cancel" was tapped on comes back with the form, but not with the page. */
+  const [givenUp, setGivenUp] = useState(BLANK_LINE);
   const toggle = () => {
+    setGivenUp(draft);
+    setDraft(isAdding ? BLANK_LINE : givenUp);
     setAdding(!isAdding);
     setNew(true);
   };
@@ -42,6 +46,7 @@ export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
     setOnItsWay(true);
     if (!(await add(draft).finally(() => setOnItsWay(false)))) return;
     setDraft(BLANK_LINE);
+    setGivenUp(BLANK_LINE);
     setAdding(false);
   });
   return (
