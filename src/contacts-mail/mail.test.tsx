@@ -293,6 +293,14 @@ test.each(["office", "owner", "installer"])(
   },
 );
 
+test("a search finds an email among all that there are, and leaves out the others", async () => {
+  await open("/mail");
+  expect(screen.getByLabelText(/Awning in Rowe Street/)).toBeVisible();
+  await type("Search emails", "nippers");
+  expect(business.calls("inbox:listThreads").at(-1)).toMatchObject({ q: "nippers" });
+  expect(screen.queryByLabelText(/Awning in Rowe Street/)).toBeNull();
+});
+
 test("hostile mail is shown as text, and its links, names and files lead nowhere else", async () => {
   const threadId = getHostileMail(business);
   const app = await open("/mail");

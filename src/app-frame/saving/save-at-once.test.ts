@@ -134,12 +134,16 @@ test("quick taps all count: they go out in order, and of those that wait only th
 
 test("a tick that waits when its user signs out isn't sent in the name of the next", async () => {
   await readNow("jobDates:list", asked);
-  const [first, second] = [tick("date-1", true), tick("date-1", false)];
+  const first = tick("date-1", true);
   await turn();
+  const second = tick("date-1", false);
   await saveSession(null);
+  await saveSession({ accessToken: "next", refreshToken: "next", expiresAt: Date.now() + 3_600_000 });
   writes[0]?.answer();
-  await Promise.all([first, second]);
+  await first;
+  await turn();
   expect(writes).toHaveLength(1);
+  await second;
 });
 
 test("a refused tick is taken back at once, and the others stay", async () => {

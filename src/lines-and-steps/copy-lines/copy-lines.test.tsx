@@ -2,6 +2,7 @@ import { screen } from "expo-router/testing-library";
 import { alerts, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
+import { roles } from "../../../sample-server/areas/orgs/tables";
 import { aboutLine } from "./copy-line-row";
 
 const business = sampleBusiness();
@@ -48,6 +49,20 @@ test("the office copies some lines of another job, once though the answer gets l
   ]);
   expect(linesOf("job-1050").map(({ name }) => name)).toEqual(["Banner", "A-frame"]);
   expect(alerts()).toEqual([["2 lines copied", expect.stringMatching(/^From JP1055 +Night market, Gate 4, with/)]]);
+});
+
+test("whoever sees no prices copies lines at those of today", async () => {
+  business.colleague(({ get, patch }) =>
+    patch(roles, "office", { access: { ...get(roles, "office").access, prices: false } }),
+  );
+  await business.signIn("office");
+  await open("/jobs/copy-lines?jobId=job-1050");
+  await type("Job number, name or customer", "market");
+  await settle();
+  await tap(/^JP1055/);
+  await tap(/^Copy \d+ lines$/);
+  await settle(5000);
+  expect(business.calls("lines:copyFromJob")).toMatchObject([{ prices: "today" }]);
 });
 
 test("lines that got lost aren't taken for copied since a colleague has added one of the same name before", async () => {

@@ -90,6 +90,15 @@ test.each<[string, string, CallPath, LineAttributes]>([
   expect(isOpen()).toBe(false);
 });
 
+test("more pieces in another size cost as much each as was typed for one", async () => {
+  meanwhile({ price_source: "typed" });
+  await openLine();
+  await type("How many", "5");
+  await type("Width (mm)", "600");
+  await tap("Save");
+  expect(line()?.attributes).toMatchObject({ quantity: 5, width_mm: 600, unit_price: 240, line_total: 1200 });
+});
+
 test("a line that there is no price for is saved without a word about it", async () => {
   meanwhile({ material: "", material_key: "", material_type_id: "", price_source: "", line_total: 0, unit_price: 0 });
   await openLine();

@@ -113,6 +113,17 @@ test("a quote whose prices somebody else has changed since the user saw them goe
   expect(alertTitles().at(-1)).toBe("Q1064-2 sent");
 });
 
+test("a quote whose prices somebody else has changed is marked as sent only after a question", async () => {
+  await openPapers("job-1064");
+  const [line] = business.server.store.list(entities, { parentId: "job-1064", kind: "item" });
+  const attributes = { ...line?.attributes, line_total: 14_800 };
+  business.colleague(({ patch }) => patch(entities, line?._id ?? "", { attributes }));
+  await tap(/^Send quote/);
+  await tap(/^Just mark it as sent/);
+  expect(alertTitles()).toEqual(["Send it as it is now?"]);
+  expect(business.calls("quotes:send")).toEqual([]);
+});
+
 test("whether an e-mail goes again is asked once, also where lines have no price", async () => {
   await writeQuoteMail("job-1070", "leasing@oakandash.example");
   await tap(/^Send to/);

@@ -1,5 +1,6 @@
 import type { PreparedRecipients } from "@/records/paper-mail";
 import { greeting, sendingTo, sendLabel, startFrom, typedPerson, warningsFor, withPerson } from "./recipient-entries";
+import { mailOf } from "./send-once";
 
 const theirs = { name: "Brightwater", addresses: ["ann@gmail.example"], domains: ["brightwater.example"] };
 const copies = [{ email: "sofia@signs.example" }];
@@ -20,6 +21,12 @@ test("everybody is listed once, the business's own people apart", () => {
   ]);
   expect(withPerson(entries, { email: " ANN@brightwater.example " })).toHaveLength(3);
   expect(startFrom({ to: ["x@y.example"] })[0]?.known).toBe(true);
+});
+
+test("an e-mail goes to whoever is ticked, with a copy to the colleagues among them", () => {
+  const entries = startFrom(preview).map((entry) => ({ ...entry, on: entry.field !== "cc" }));
+  const mail = mailOf({ ...sendingTo(entries), subject: "Quote" }, { ...preview, subject: "Quote", body: "Hi Ann," });
+  expect(mail).toMatchObject({ to: ["ann@brightwater.example"], cc: ["sofia@signs.example"] });
 });
 
 test("with nobody addressed, the first who is copied is", () => {

@@ -17,6 +17,8 @@ async function openQueue() {
   await open("/print-queue");
 }
 
+const countOne = () => fireEvent.press(within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done"));
+
 test("quick taps all count, whatever the signal, and the last piece can be taken back", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
@@ -42,7 +44,6 @@ test("two people count the same pieces, and every piece counts", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
   const colleagueCounts = (qtyDone: number) => business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone }));
-  const countOne = () => fireEvent.press(within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done"));
   colleagueCounts(5);
   business.faults.set({ fail: "drop after saving", paths: ["routes:progress"], times: 1 });
   for (let tapped = 0; tapped < 2; tapped += 1) countOne();
@@ -66,10 +67,18 @@ test("two people count the same pieces, and every piece counts", async () => {
   expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
+test("two people who count the last pieces don't count more than there are", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 7 }));
+  for (let tapped = 0; tapped < 2; tapped += 1) countOne();
+  await settle();
+  expect(business.calls("routes:progress")).toEqual([{ stepId: FRAMES, qty: 8 }]);
+});
+
 test("what a colleague counts on from a count that got no answer isn't counted twice", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
-  const countOne = () => fireEvent.press(within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done"));
   business.faults.set({ fail: "drop after saving", paths: ["routes:progress"], times: 1, delay: 2000 });
   countOne();
   while (step()?.qtyDone === 4) await settle(1);

@@ -32,6 +32,14 @@ test("a request is made one job, though it is tapped twice and the answer gets l
   expect(screen.queryByText("Make this a job")).toBeNull();
 });
 
+test("a customer's request becomes a job of theirs", async () => {
+  business.colleague(({ patch }) => patch(requests, TRUCK, { companyId: "company-ellery" }));
+  await makeTheTruck();
+  await tap("Make the job");
+  await settle(5_000);
+  expect(business.calls("jobs:startFromProposal")).toMatchObject([{ customerId: "company-ellery" }]);
+});
+
 test("while the job is being made, its number stays the one it takes", async () => {
   await makeTheTruck();
   business.faults.set({ delay: 1_000 });
