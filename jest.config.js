@@ -14,6 +14,7 @@ module.exports = {
   },
   testEnvironment: "<rootDir>/src/testing/environment.js",
   testMatch: ["<rootDir>/{src,sample-server,scripts}/**/*.test.{ts,tsx}"],
+  dependencyExtractor: "<rootDir>/src/testing/imports.js",
   globalSetup: "<rootDir>/src/testing/time-zone.js",
   setupFiles: [...(preset.setupFiles ?? []), "<rootDir>/src/testing/set-up.ts"],
   // The first test of a run with an empty cache compiles the whole app.
