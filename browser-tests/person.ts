@@ -10,6 +10,7 @@ const REASONS = [
   "Something went wrong.",
   "Give it a moment to show here before you send it again.",
   "Take any that are left off the line from its Artwork.",
+  "Check that it went as you wanted.",
   "Check your signal and choose it again.",
   "Couldn't start reading that.",
 ];
