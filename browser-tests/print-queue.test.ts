@@ -110,14 +110,18 @@ test("twenty quick taps end at exactly twenty, and what one finishes leaves the 
   await theirs.waitFor({ state: "detached", timeout: 15_000 });
 });
 
-test("a count typed into a field low on the screen counts whole", async () => {
+test("a count is typed whole though the list moves meanwhile", async () => {
   const { newPhone } = await openBusiness();
   const phone = await newPhone({ as: "printer" });
   await phone.goto(QUEUE);
   await phone.getByRole("button", { name: /^0 of 64 done/ }).click();
   const field = phone.getByLabel("How many done, of 64");
-  // The list moves up by itself to bring it in sight.
-  await field.pressSequentially("25", { delay: 200 });
-  await field.press("Enter");
+  await field.focus();
+  // The list moves to make room for the keyboard.
+  await field.hover();
+  await phone.mouse.wheel(0, 50);
+  await phone.waitForTimeout(1500);
+  await phone.keyboard.type("25", { delay: 200 });
+  await phone.keyboard.press("Enter");
   await phone.getByRole("button", { name: /^25 of 64 done/ }).waitFor({ timeout: 20_000 });
 });

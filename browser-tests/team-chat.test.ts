@@ -48,7 +48,10 @@ test("the mark on a name goes along when a long message scrolls", async () => {
   await phone.getByText("Mei Tanaka").last().click();
   await box.press("Control+End");
   const mark = phone.locator("[aria-hidden] span", { hasText: /^@Mei Tanaka$/ });
-  const [frame, marked] = await Promise.all([box.boundingBox(), mark.boundingBox()]);
-  assert.ok(frame && marked);
-  assert.ok(marked.y > frame.y && marked.y + marked.height < frame.y + frame.height, "the mark has left the box");
+  const isInside = async () => {
+    const [frame, marked] = await Promise.all([box.boundingBox(), mark.boundingBox()]);
+    return !!frame && !!marked && marked.y > frame.y && marked.y + marked.height < frame.y + frame.height;
+  };
+  for (let tries = 0; tries < 50 && !(await isInside()); tries += 1) await phone.waitForTimeout(100);
+  assert.ok(await isInside(), "the mark has left the box");
 });
