@@ -41,10 +41,18 @@ test("a question that comes up while a row is held stays when the finger lifts, 
   const question = phone.getByRole("alertdialog", { name: "Remove this line?" });
   await question.waitFor();
   await phone.mouse.up();
-  await phone.waitForTimeout(500);
+  await phone.waitForTimeout(600);
   assert.ok(await question.isVisible());
   await phone.mouse.click(200, 20);
   await question.waitFor({ state: "detached" });
+});
+
+test("the second of two quick taps on a button that asks first leaves the question there", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/more");
+  await phone.getByRole("button", { name: "Sign out" }).dblclick();
+  await phone.waitForTimeout(300);
+  assert.ok(await phone.getByRole("alertdialog", { name: "Sign out" }).isVisible());
 });
 
 test("a keyboard goes on from the button that led to another screen", async () => {

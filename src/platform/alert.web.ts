@@ -1,4 +1,5 @@
 import { type AlertButton, countingAnswers } from "./alert-button";
+import { lieOverApp } from "./over-the-app";
 import { buttonRow, element, showSystemDialog } from "./system-dialog.web";
 
 const STYLE = `
@@ -25,5 +26,6 @@ export function showAlert(title: string, message?: string, given?: AlertButton[]
   dialog.ariaLabel = title;
   dialog.closedBy = onDismiss ? "any" : wayBack ? "closerequest" : "none";
   dialog.onclose = () => answer?.();
+  if (buttons.length > 1) dialog.addEventListener("close", lieOverApp(onDismiss && (() => dialog.close())));
   showSystemDialog(dialog, STYLE);
 }

@@ -8,3 +8,16 @@ export function onAppState(listener: (state: "active" | "away") => void): () => 
   const subscription = AppState.addEventListener("change", (state) => listener(state === "active" ? "active" : "away"));
   return () => subscription.remove();
 }
+
+/** Does it now, or as soon as the user is back in the app. */
+export function whenActive(work: () => void): void {
+  if (AppState.currentState !== "background") {
+    work();
+    return;
+  }
+  const stop = onAppState((state) => {
+    if (state !== "active") return;
+    stop();
+    work();
+  });
+}

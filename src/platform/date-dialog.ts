@@ -1,5 +1,6 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { type ClockTime, clockOf, type Day, dayOf, momentAt } from "@/records/time";
+import { lieOverApp } from "./over-the-app";
 
 /** The phone's own calendar, opened at a day. Answers null when the user backs out. */
 export async function pickDay(day: Day, latest?: Day): Promise<Day | null> {
@@ -14,7 +15,12 @@ export async function pickTime(time: ClockTime): Promise<ClockTime | null> {
 }
 
 const open = (mode: "date" | "time", value: Date, maximumDate?: Date): Promise<Date | null> =>
-  new Promise((answer) =>
+  new Promise((resolve) => {
+    const end = lieOverApp(() => DateTimePickerAndroid.dismiss(mode).catch(() => {}));
+    const answer = (picked: Date | null) => {
+      end();
+      resolve(picked);
+    };
     DateTimePickerAndroid.open({
       mode,
       value,
@@ -24,5 +30,5 @@ const open = (mode: "date" | "time", value: Date, maximumDate?: Date): Promise<D
       onDismiss: () => answer(null),
       // It can't open once the app has gone from the screen.
       onError: () => answer(null),
-    }),
-  );
+    });
+  });

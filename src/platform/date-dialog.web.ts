@@ -7,6 +7,7 @@ import { getISODay } from "date-fns/getISODay";
 import { parse } from "date-fns/parse";
 import { startOfMonth } from "date-fns/startOfMonth";
 import { type ClockTime, clockOf, type Day, dayOf, isDay, momentAt } from "@/records/time";
+import { lieOverApp } from "./over-the-app";
 import { buttonRow, element, showSystemDialog } from "./system-dialog.web";
 
 const CALENDAR_STYLE = `
@@ -139,7 +140,11 @@ function ask(label: string, style: string, content: HTMLElement[], mainAnswer: H
   dialog.ariaLabel = label;
   dialog.closedBy = "any";
   return new Promise((answer) => {
-    dialog.onclose = () => answer(dialog.returnValue);
+    const end = lieOverApp(() => dialog.close());
+    dialog.onclose = () => {
+      end();
+      answer(dialog.returnValue);
+    };
     showSystemDialog(dialog, style);
   });
 }

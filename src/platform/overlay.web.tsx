@@ -1,4 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useLiesOverApp } from "./over-the-app";
 import type { OverlayProps } from "./overlay-props";
 
 const STYLE = `
@@ -14,12 +15,14 @@ const STYLE = `
 
 /**
  * A layer over the whole app, with nothing of its own but its children. A modal dialog keeps the focus, and the one
- * that opened last lies on top, alerts included. Escape and the browser's back button call `onClose`.
+ * that opened last lies on top, alerts included. Escape, the browser's back button and a screen that comes in front
+ * from outside call `onClose`.
  */
 export function Overlay({ onClose, fade = false, children }: OverlayProps) {
   const layer = useRef<HTMLDialogElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const close = useEffectEvent(onClose);
+  useLiesOverApp(onClose);
 
   useLayoutEffect(() => {
     const dialog = layer.current;

@@ -1,4 +1,5 @@
 import { SYSTEM_FONT } from "@/words/system-font";
+import { JUST_UP } from "./over-the-app";
 
 /** The colours are the phone's own, as on a phone, where its dialogs don't wear the app's theme. */
 const STYLE = `
@@ -35,13 +36,16 @@ export function showOverApp(dialog: HTMLDialogElement, style: string): void {
   dialog.showModal();
 }
 
-/** What comes up while a row is held would go again as soon as the finger lifts beside it. */
+/**
+ * What comes up while a row is held would go again as soon as the finger lifts beside it, and with the second of two
+ * quick taps.
+ */
 function closeFromNextTouch(dialog: HTMLDialogElement): void {
   dialog.closedBy = "closerequest";
   const allow = () => {
     dialog.closedBy = "any";
   };
-  window.addEventListener("pointerdown", allow, { capture: true, once: true });
+  setTimeout(() => window.addEventListener("pointerdown", allow, { capture: true, once: true }), JUST_UP);
 }
 
 export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, ...children: HTMLElement[]) {

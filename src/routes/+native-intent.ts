@@ -1,1 +1,1 @@
-export { redirectSystemPath } from "@/app-frame/opening/outside-links";
+export { redirectSystemPath } from "@/shell/outside-link";

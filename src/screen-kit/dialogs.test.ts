@@ -8,33 +8,50 @@ const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
 beforeEach(() => alert.mockClear());
 
 it.each([
-  ["the button that backs out", false, () => buttons()[0]?.onPress?.()],
-  ["the button that goes ahead", true, () => buttons()[1]?.onPress?.()],
-  ["the phone's back button", false, () => alert.mock.lastCall?.[3]?.onDismiss?.()],
-])("a question is answered by %s: %p", async (_, answer, choose) => {
+  ["the button that backs out", false, 0],
+  ["the button that goes ahead", true, 1],
+])("a question is answered by %s: %p", async (_, answer, pressed) => {
   const asked = confirm("Turn it off?", "The link stops working.", "Turn off", false, "Keep it");
   expect(buttons()).toMatchObject([
     { text: "Keep it", style: "cancel" },
     { text: "Turn off", style: "default" },
   ]);
-  choose();
+  buttons()[pressed]?.onPress?.();
   await expect(asked).resolves.toBe(answer);
 });
 
 const buttons = () => alert.mock.lastCall?.[2] ?? [];
 
-it("closes what has only one answer by the phone's back button, once it can have been read", () => {
-  jest.useFakeTimers();
-  const onPress = jest.fn();
-  showAlert("Nothing to change", "", [{ text: "OK", onPress }]);
-  alert.mock.lastCall?.[3]?.onDismiss?.();
-  expect([alert.mock.calls.length, onPress.mock.calls.length]).toEqual([2, 0]);
+describe("a tap beside an alert, or the phone's back button", () => {
+  const answered = jest.fn();
+  const goBack = async (from = alert.mock.lastCall) => {
+    from?.[3]?.onDismiss?.();
+    await jest.advanceTimersByTimeAsync(0);
+    return [alert.mock.calls.length, answered.mock.calls.length];
+  };
 
-  jest.advanceTimersByTime(500);
-  alert.mock.lastCall?.[3]?.onDismiss?.();
-  expect([alert.mock.calls.length, onPress.mock.calls.length]).toEqual([2, 1]);
-  expect(alert.mock.lastCall?.[3]?.cancelable).toBe(true);
-  jest.useRealTimers();
+  beforeEach(() => {
+    jest.useFakeTimers();
+    answered.mockClear();
+  });
+  afterEach(() => void jest.useRealTimers());
+
+  it.each([
+    ["what has only one answer", () => showAlert("Nothing to change", "", [{ text: "OK", onPress: answered }])],
+    ["a question, which is answered by that", () => confirm("Turn it off?", "", "Turn off").then(answered)],
+  ])("closes %s, once it can have been read", async (_, show) => {
+    show();
+    expect(await goBack()).toEqual([2, 0]);
+    jest.advanceTimersByTime(500);
+    expect(await goBack()).toEqual([2, 1]);
+    expect(alert.mock.lastCall?.[3]?.cancelable).toBe(true);
+  });
+
+  it("isn't taken for what the phone does by itself, which closes one alert for the next", async () => {
+    showAlert("Nothing to change", "", [{ text: "OK", onPress: answered }]);
+    showAlert("That didn't save");
+    expect(await goBack(alert.mock.calls[0])).toEqual([2, 1]);
+  });
 });
 
 it("says a failure without words in the screen's own", () => {

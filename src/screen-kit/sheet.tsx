@@ -11,6 +11,7 @@ import {
   useState,
 } from "react";
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native";
+import { stayHere } from "@/platform/over-the-app";
 import { BottomSheet } from "./bottom-sheet";
 import { FlowingText } from "./flowing-text";
 import { useLowerEdge } from "./page/keyboard-screen";
@@ -47,7 +48,9 @@ export function Sheet({ title, subtitle, changed = false, busy = false, onClose,
   const bottom = useLowerEdge();
   const isDue = useIsDue();
   const { run: close } = useAction(async () => {
-    if (!busy && (!changed || (await mayLeave()))) onClose();
+    if (busy) return;
+    if (!changed || (await mayLeave())) onClose();
+    else stayHere();
   });
   return (
     <BottomSheet

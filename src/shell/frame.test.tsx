@@ -11,7 +11,10 @@ import { saveSession } from "@/app-frame/server/session";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { callsModule, pressOnRing, receiveMessage } from "@/testing/phone/calls-module";
 import { linkTap } from "@/testing/phone/link-tap";
+import { tapNotification } from "@/testing/phone/notifications";
+import { alertTitles, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { redirectSystemPath as followLink } from "./outside-link";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
 
 const business = sampleBusiness();
@@ -176,15 +179,6 @@ describe("a link that starts the app", () => {
 });
 
 describe("a tapped notification", () => {
-  /** The phone keeps the last tap until the app has it forgotten. */
-  function tapNotification(identifier: string, data: object, date = 1) {
-    const tap = { notification: { date, request: { identifier, content: { data } } } };
-    jest.mocked(Notifications.useLastNotificationResponse).mockReturnValue(tap as never);
-    jest.mocked(Notifications.clearLastNotificationResponse).mockImplementation(() => {
-      jest.mocked(Notifications.useLastNotificationResponse).mockReturnValue(null);
-    });
-  }
-
   test("opens once, after the sign-in if need be", async () => {
     tapNotification("n1", { href: "/app/projects/job-1042/money?x=1", kind: "job_late", urgent: true });
     const app = await openApp();
@@ -281,4 +275,55 @@ test.each([
   for (const id of ["answer", ...pressed]) pressOnRing(id);
   const app = await openApp();
   expect(app.getPathname()).toBe(leadsTo);
+});
+
+describe("a screen that comes in front from outside", () => {
+  const waysIn: [string, () => unknown, string][] = [
+    ["a notification", () => tapNotification("n4", { href: "/app/projects/job-1045" }), "/jobs/job-1045"],
+    ["a link", () => follow("zovri://app/jobs/job-1045"), "/jobs/job-1045"],
+    ["an answered ring", answerRing, "/call"],
+  ];
+  const follow = async (path: string) => router.push((await followLink({ path, initial: false })) as "/");
+
+  async function answerRing() {
+    receiveMessage({ ring: { id: "ring-1", secret: "s", title: "No van", said: "Zovri here. No van." } });
+    await jest.advanceTimersByTimeAsync(50);
+    pressOnRing("answer");
+  }
+
+  const come = async (comes: () => unknown) => {
+    await act(async () => void comes());
+    for (let turn = 0; turn < 5; turn += 1) await settle();
+  };
+
+  beforeEach(async () => {
+    await business.signIn("owner");
+    await setItemAsync("zovri.callToken", "push-token-1");
+  });
+
+  test.each(waysIn)("by %s closes the question about the record before, unanswered", async (_way, comes, leadsTo) => {
+    const app = await openApp("/jobs/job-1042");
+    await tap(/^Stage: .*, change$/);
+    expect(screen.getByText("Move this job to")).toBeVisible();
+    await come(comes);
+    expect(screen.queryByText("Move this job to")).toBeNull();
+    expect([app.getPathname(), business.calls("jobs:act")]).toEqual([leadsTo, []]);
+  });
+
+  test("waits until the user has said whether to leave what is typed in a sheet", async () => {
+    const app = await openApp("/requests/request-truck");
+    await tap("Make it a job");
+    await type("Job name", "Truck");
+    user.answers = ["Stay"];
+    await come(() => tapNotification("n5", { href: "/app/projects/job-1045" }));
+    expect(alertTitles()).toEqual(["Leave without saving?"]);
+    expect([app.getPathname(), screen.getByLabelText("Job name").props.value]).toEqual([
+      "/requests/request-truck",
+      "Truck",
+    ]);
+
+    user.answers = ["Leave it"];
+    await come(answerRing);
+    expect([app.getPathname(), screen.queryByLabelText("Job name")]).toEqual(["/call", null]);
+  });
 });

@@ -19,6 +19,7 @@ import { callsBuild, onRingEvent, refreshCalls } from "@/app-frame/ringing/call-
 import { useOverTheAirUpdates } from "@/app-frame/updates/app-updates";
 import { resetHome } from "@/home-menus/home/home-store";
 import { isActive, onAppState } from "@/platform/app-state";
+import { comeInFront } from "@/platform/over-the-app";
 import { isPassedRound } from "@/platform/whose-phone";
 import { useLeftUploads } from "@/screen-kit/uploads/use-left-uploads";
 
@@ -99,11 +100,13 @@ const RINGS_THAT_CHANGE = ["got_it", "remind", "missed", "declined"];
 function followRings() {
   quietly(refreshCalls());
   let isAnswered = false;
+  const openCall = () => {
+    if (isAnswered) goTo("/call");
+    isAnswered = false;
+  };
   /** A call over the phone's lock is shown once the app is opened, if it is still on by then. */
   const showCall = () => {
-    if (!isAnswered || !isActive()) return;
-    isAnswered = false;
-    goTo("/call");
+    if (isAnswered && isActive()) comeInFront(openCall);
   };
   const stopListening = onRingEvent(({ type }) => {
     isAnswered = type === "answered";
@@ -126,7 +129,7 @@ function useTappedNotification(signedIn: boolean): void {
     if (!signedIn || !tap || isHandled(tap)) return;
     markHandled(tap);
     recordOpened(tap);
-    openAddress(routeFor(tap.href));
+    comeInFront(() => openAddress(routeFor(tap.href)));
   }, [signedIn, tap]);
 }
 

@@ -1,6 +1,9 @@
+import * as Notifications from "expo-notifications";
+import { sharedValue, useShared } from "@/platform/shared-value";
+
 /**
- * Notifications of a phone that lets the app show them. A test that says otherwise, or taps one, does so through the
- * package's own functions.
+ * Notifications of a phone that lets the app show them. A test that says otherwise does so through the package's own
+ * functions.
  */
 jest.mock("expo-notifications", () => ({
   AndroidImportance: { HIGH: 6, MAX: 7 },
@@ -11,6 +14,14 @@ jest.mock("expo-notifications", () => ({
   getExpoPushTokenAsync: jest.fn(async () => ({ type: "expo", data: "push-token-1" })),
   addNotificationReceivedListener: jest.fn(() => ({ remove: jest.fn() })),
   registerTaskAsync: jest.fn(async () => null),
-  useLastNotificationResponse: jest.fn(() => null),
+  useLastNotificationResponse: jest.fn(),
   clearLastNotificationResponse: jest.fn(),
 }));
+
+/** The phone keeps the last tap until the app has it forgotten. */
+const lastTap = sharedValue<object | null>(null);
+jest.mocked(Notifications.useLastNotificationResponse).mockImplementation(() => useShared(lastTap) as never);
+jest.mocked(Notifications.clearLastNotificationResponse).mockImplementation(() => lastTap.set(null));
+
+export const tapNotification = (identifier: string, data: object, date = 1): void =>
+  lastTap.set({ notification: { date, request: { identifier, content: { data } } } });
