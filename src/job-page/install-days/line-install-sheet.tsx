@@ -27,7 +27,7 @@ export function LineInstallSheet() {
   const opened = useLocalSearchParams<LineInstallParams>();
   const { data: reply } = useRpc("lineInstalls:forJob", { jobId: opened.jobId });
   const params = (reply && lineIn(reply, opened)) ?? opened;
-  const { name, own, adds } = params;
+  const { name, own, adds } = opened;
   const line = useRecordForm(() => formOf(params, dayOf(new Date())), reply);
   const { day } = line.values;
 

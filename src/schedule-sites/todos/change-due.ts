@@ -12,34 +12,22 @@ interface DueChange {
   dueTime?: ClockTime | null;
 }
 
-/** By to-do, until it is saved: of quick changes that wait only the last one goes out, and takes the others along. */
-const underWay = new Map<string, DueChange>();
-
 /**
  * Changes the day on which a to-do is due, or its time. They are saved together, so the one that isn't changed goes along
  * as others have it by then. Without a day there is no time.
  */
 export function changeDue(todo: Todo, change: DueChange): void {
   const { id: todoId } = todo;
-  const changes = { ...underWay.get(todoId), ...change };
-  underWay.set(todoId, changes);
-
-  const changed = (now: Todo) => {
-    const { dueDay = "", dueTime } = { ...now, ...changes };
-    return dueDay && dueTime ? { dueDay, dueTime } : { dueDay };
+  const changed = (now: Todo): Todo => {
+    const { dueDay = "", dueTime } = { ...now, ...change };
+    const due = { dueDay, dueTime: (dueDay && dueTime) || undefined };
+    return due.dueDay === (now.dueDay ?? "") && due.dueTime === now.dueTime ? now : { ...now, ...due };
   };
-  const withDue = (now: Todo) => {
-    const due = changed(now);
-    const isSo = due.dueDay === (now.dueDay ?? "") && due.dueTime === now.dueTime;
-    return isSo ? now : { ...now, dueTime: undefined, ...due };
-  };
-  const shows = shownIn("todos:list", (todos: Todo[]) => todos.map((one) => (one.id === todoId ? withDue(one) : one)));
   async function newest() {
-    const due = changed((await readTodo(todoId).catch(nothingIfRefused)) ?? todo);
-    if (changes.dueTime && !due.dueDay) throw new Error("It has no date any more. Give it one first.");
-    return { todoId, ...due };
+    const { dueDay = "", dueTime } = changed((await readTodo(todoId).catch(nothingIfRefused)) ?? todo);
+    if (change.dueTime && !dueDay) throw new Error("It has no date any more. Give it one first.");
+    return { todoId, dueDay, dueTime };
   }
-  saveAtOnce("todos:update", newest, { of: `${todoId} due`, shows: [shows] })
-    .catch(sayError)
-    .finally(() => underWay.get(todoId) === changes && underWay.delete(todoId));
+  const shows = shownIn("todos:list", (todos: Todo[]) => todos.map((one) => (one.id === todoId ? changed(one) : one)));
+  saveAtOnce("todos:update", newest, { of: `${todoId} due`, shows: [shows] }).catch(sayError);
 }

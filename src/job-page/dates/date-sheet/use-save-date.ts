@@ -57,8 +57,10 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
       };
       const changing = rpc("mutation", "jobDates:change", { jobId, id: dateId, ...changed(form) });
       const saved = { day, ...((await changing.catch(didItLand(isChanged))) ?? { id: dateId }) };
-      const puttingOn = hasNewPeople && rpc("mutation", "jobDates:setPeople", { ...people, id: saved.id });
-      await Promise.resolve(puttingOn)
+      const puttingOn = hasNewPeople
+        ? rpc("mutation", "jobDates:setPeople", { ...people, id: saved.id })
+        : Promise.resolve();
+      await puttingOn
         .catch(sayFirst("The date itself is saved, but who's on it may not be."))
         .finally(() => refreshReads("jobDates:change"));
       return saved;
