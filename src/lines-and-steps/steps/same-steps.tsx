@@ -7,7 +7,7 @@ import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
-import { checkNoneAdded, saveSteps } from "./save-steps";
+import { giveSteps } from "./save-steps";
 
 /** The nearest line that has steps: those above it first, from the bottom up, then those below. */
 export function nearbyLine<Line extends Pick<LineItem, "_id">>(
@@ -28,13 +28,13 @@ export function SameSteps({ lineId, jobId }: { lineId: string; jobId: string }) 
   const lines = (job?.items ?? []).filter(isLiveLine);
   const { data: steps } = useStepsOfLines(lines, {}, lines.length > 1);
   const from = nearbyLine(lines, lineId, steps);
+  const used = inStepOrder(steps?.[from?._id ?? ""] ?? []).filter(({ archived }) => !archived);
   const copy = useAction(async (fromLineId: string) => {
-    await checkNoneAdded(lineId);
-    const copying = rpc("mutation", "routes:onLines", { lineIds: [lineId], fromLineId });
-    await saveSteps(lineId, copying, (now) => now.length > 0);
+    const processIds = used.map(({ processId }) => processId);
+    const send = () => rpc("mutation", "routes:onLines", { lineIds: [lineId], fromLineId });
+    await giveSteps(lineId, processIds, { send });
   });
   if (!from) return null;
-  const used = inStepOrder(steps?.[from._id] ?? []).filter(({ archived }) => !archived);
   return (
     <View style={{ gap: space.xs }}>
       <Button

@@ -1,8 +1,9 @@
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { untilShown } from "@/app-frame/saving/save";
 import type { RouteStep } from "@/records/steps";
-import { checkAsSeen } from "@/screen-kit/saving/as-seen";
+import { lookAgain } from "@/screen-kit/saving/as-seen";
 
 /**
  * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
@@ -17,10 +18,20 @@ export const saveSteps = (
     saving.catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps))),
   );
 
-/** Before a line gets other steps: one that somebody has just added would go with those that the user has seen. */
-export const checkNoneAdded = (itemId: string, seen: readonly RouteStep[] = []): Promise<void> =>
-  checkAsSeen(
-    readNow("processes:forItems", { itemIds: [itemId] }),
-    ({ [itemId]: steps = [] }) => steps.every(({ _id }) => seen.some((step) => step._id === _id)),
-    "This line has got a new step meanwhile. Look at it first.",
-  );
+/**
+ * Gives a line steps of these processes in place of its own, as the user has seen them. One that somebody has just added
+ * would go with those, so the user is told of it first.
+ */
+export async function giveSteps(
+  itemId: string,
+  processIds: readonly string[],
+  { own = [], send }: { own?: readonly RouteStep[]; send: () => Promise<unknown> },
+): Promise<void> {
+  const areThere = (steps: readonly RouteStep[]) =>
+    processIds.every((processId) => steps.some((step) => step.processId === processId));
+  const { [itemId]: now = [] } = await readNow("processes:forItems", { itemIds: [itemId] });
+  if (now.every(({ _id }) => own.some((step) => step._id === _id))) await saveSteps(itemId, send(), areThere);
+  // An earlier try may have come through without an answer.
+  else if (areThere(now)) await refreshReads();
+  else await lookAgain("This line has got a new step meanwhile. Look at it first.");
+}
