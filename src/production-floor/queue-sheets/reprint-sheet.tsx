@@ -9,8 +9,9 @@ import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Sheet } from "@/screen-kit/sheet";
+import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { ToggleLine } from "@/screen-kit/toggle-line";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { counted } from "@/words/counted";
 import { CountInput } from "../count-input";
@@ -120,7 +121,17 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
         <View style={[styles.last, { backgroundColor: theme.card, borderColor: theme.border }]}>
           <Text style={[font.subhead, { color: theme.muted }]}>{madeWithWords(suggestion.last)}</Text>
           {isOtherStock && (
-            <ToggleLine label="Make them with the same stock as last time" on={sameStock} onChange={setSameStock} />
+            <TapBox
+              accessibilityRole="checkbox"
+              aria-checked={sameStock}
+              onPress={() => setSameStock(!sameStock)}
+              style={styles.tick}
+            >
+              <TickMark on={sameStock} />
+              <Text style={[font.body, styles.words, { color: theme.text }]}>
+                Make them with the same stock as last time
+              </Text>
+            </TapBox>
           )}
         </View>
       )}
@@ -130,5 +141,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
 
 const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", gap: space.md },
+  tick: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: space.md },
+  words: { flex: 1 },
   last: { gap: space.sm, padding: space.md, borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.md },
 });
