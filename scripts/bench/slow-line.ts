@@ -113,7 +113,7 @@ async function aroundTheJob(page: Page, business: SampleServer, quiet: () => Pro
   return [
     "From the tap until a form over the job has closed",
     `  the job renamed: ${renamed} (aim: 4)`,
-    `  somebody put on a date, which takes two saves: ${staffed} (aim: 5)`,
+    `  somebody put on a date: ${staffed} (aim: 5)`,
     `  a line's quantity: ${counted} (aim: 4)`,
     "And until it shows on the job",
     `  that a tick never arrived: ${told} (aim: 3)`,
