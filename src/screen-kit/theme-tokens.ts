@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from "react-native";
+import type { DimensionValue, TextStyle, ViewStyle } from "react-native";
 import { BLACK, channelsOf, mixed, readable, toHex, WHITE } from "./contrast";
 
 /** The colours of the light scheme; `dark` has the same names. */
@@ -101,6 +101,12 @@ export function thumbHigh(drawn: number): ViewStyle {
   const room = (44 - drawn) / 2;
   return { paddingVertical: room, marginVertical: -room };
 }
+
+/**
+ * For the words of a row that wraps: where less than `least` is left for them, what stands beside them goes under them.
+ * With a `flexShrink` Android would never wrap the row.
+ */
+export const keepsWidth = (least: DimensionValue) => ({ flexGrow: 1, flexBasis: least, maxWidth: "100%" }) as const;
 
 /** What a colour says; anything but the five named ones is neutral. */
 export type Tone = "primary" | "danger" | "warning" | "success" | "info" | "neutral";

@@ -4,6 +4,7 @@ import { Announced } from "./announced";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, radius, space, useTheme } from "./theme";
+import { keepsWidth } from "./theme-tokens";
 
 interface ToastAction {
   /** "Undo". */
@@ -84,11 +85,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.md,
     borderRadius: radius.md,
   },
-  // Where less than that is left beside the actions, they go under the words.
   message: {
-    flexGrow: 1,
-    flexShrink: 1,
-    flexBasis: "55%",
+    ...keepsWidth("55%"),
     flexDirection: "row",
     alignItems: "center",
     gap: space.sm,

@@ -12,7 +12,7 @@ import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { equalDigits } from "@/screen-kit/theme-tokens";
+import { equalDigits, keepsWidth } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: 2 },
   // An amount is never cut: where the words beside it would get too narrow, it goes under them.
   withAmount: { flexDirection: "row", flexWrap: "wrap", columnGap: space.md },
-  beside: { flexGrow: 1, flexShrink: 1, flexBasis: "65%" },
+  beside: keepsWidth("65%"),
   name: { fontWeight: "600" },
   struck: { textDecorationLine: "line-through" },
   amount: { marginLeft: "auto", fontWeight: "600" },

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { space } from "@/screen-kit/theme";
+import { keepsWidth } from "@/screen-kit/theme-tokens";
 import { VIOLET } from "../floor-words";
 
 /** What the rows of the queue have in common, whether they hold one piece or a run of them. */
@@ -14,8 +15,7 @@ export const rowStyles = StyleSheet.create({
     paddingHorizontal: space.lg,
     paddingVertical: space.md,
   },
-  /** Where less than that is left beside the button, that goes under the words. */
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 145, gap: 2 },
+  words: { ...keepsWidth(145), gap: 2 },
   button: { marginLeft: "auto" },
   name: { flexShrink: 1, fontWeight: "700" },
   /** A run, and the pieces under it. */

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { keepsWidth } from "@/screen-kit/theme-tokens";
 import { namesSaid } from "./name-tags";
 import type { Composer } from "./use-composer";
 
@@ -36,6 +37,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.lg,
     paddingVertical: space.sm,
   },
-  words: { flexGrow: 1, flexShrink: 1 },
+  words: keepsWidth("auto"),
   buttons: { flexDirection: "row", gap: space.sm },
 });

@@ -3,7 +3,7 @@ import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
-import { parts } from "@/screen-kit/theme-tokens";
+import { keepsWidth, parts } from "@/screen-kit/theme-tokens";
 import { joined } from "@/words/joined";
 import { useHandOver } from "./widget-fit";
 
@@ -38,6 +38,6 @@ export function PillRow({ title = "No name yet", subtitle, pill, onPress }: Pill
 
 const styles = StyleSheet.create({
   row: { ...parts.row, rowGap: 6, flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
-  words: { flexGrow: 1, flexShrink: 1, flexBasis: 170, gap: 1 },
+  words: { ...keepsWidth(170), gap: 1 },
   title: { fontWeight: "500" },
 });
