@@ -1,4 +1,5 @@
 import { Switch, type SwitchProps } from "react-native";
+import { switchReach } from "@/platform/switch-reach";
 import { useFieldsRest } from "./fields-rest";
 import { useTheme } from "./theme";
 
@@ -14,6 +15,7 @@ export function Toggle({ disabled, ...props }: SwitchProps & { accessibilityLabe
       trackColor={{ false: faint, true: primaryFill }}
       thumbColor={primaryText}
       {...inPreview}
+      style={switchReach}
       {...props}
     />
   );
