@@ -57,7 +57,7 @@ const shortName = (doneBy?: string): string => (doneBy === YOU ? YOU : initialsO
 
 const Under = ({ words, colour, bold }: { words: string; colour: string; bold?: boolean }) =>
   words ? (
-    <Text numberOfLines={1} style={[styles.under, bold && styles.bold, { color: colour }]}>
+    <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.under, bold && styles.bold, { color: colour }]}>
       {words}
     </Text>
   ) : null;
