@@ -19,7 +19,8 @@ test("everybody is listed once, the business's own people apart", () => {
     ["bo@builder.example", "cc", false],
     ["sofia@signs.example", "team", true],
   ]);
-  expect(withPerson(entries, { email: " ANN@brightwater.example " })).toHaveLength(3);
+  const nobody = entries.map((entry) => ({ ...entry, on: false }));
+  expect(withPerson(nobody, { email: " ANN@brightwater.example " })).toEqual([entries[0], ...nobody.slice(1)]);
   expect(startFrom({ to: ["x@y.example"] })[0]?.known).toBe(true);
 });
 

@@ -72,10 +72,11 @@ export const onceEach = <Person extends { email: string }>(people: readonly Pers
 export const justTheContact = (entries: RecipientEntry[], contact: MailRecipient[]): RecipientEntry[] =>
   onceEach([...contact.map((one) => entryOf(one, "to")), ...entries.filter(({ field }) => field === "team")]);
 
-/** Adds somebody, ticked: copied, unless nobody is addressed yet. */
+/** Adds somebody, ticked: copied, unless nobody is addressed yet. Whoever is listed already is ticked there. */
 export function withPerson(entries: RecipientEntry[], person: MailRecipient): RecipientEntry[] {
   const hasAddressee = entries.some(({ field, on }) => field === "to" && on);
-  return onceEach([...entries, entryOf(person, hasAddressee ? "cc" : "to")]);
+  const ticked = entries.map((entry) => (isSameAddress(entry, person) ? { ...entry, on: true } : entry));
+  return onceEach([...ticked, entryOf(person, hasAddressee ? "cc" : "to")]);
 }
 
 /** Who an e-mail goes to: when nobody is addressed, the first who is copied takes that place. */
