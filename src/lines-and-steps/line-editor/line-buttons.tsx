@@ -1,9 +1,10 @@
+import { useRef } from "react";
 import { openLineInstead } from "@/app-frame/opening/open-line";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { save } from "@/app-frame/saving/save";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
-import { isCancelled, isLiveLine } from "@/records/lines";
+import { isCancelled, isLiveLine, type LineItem } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { useLeadOn } from "@/screen-kit/page/lead-on";
@@ -67,9 +68,14 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
 function useDuplicate({ line, jobId = "" }: LineView) {
   const leadOn = useLeadOn();
   const known = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data;
+  // Here nobody sees the copy that a lost answer has left on the job, so a second tap doesn't ask for another one.
+  const before = useRef<LineItem[]>(undefined);
   return useAction(async () => {
-    const job = known ?? (await readNow("entities:getDetail", { entityId: jobId }));
-    const [copy] = await duplicateLines([line], jobId, job?.items.filter(isLiveLine) ?? []);
+    if (!before.current) {
+      const job = known ?? (await readNow("entities:getDetail", { entityId: jobId }));
+      before.current = job?.items.filter(isLiveLine) ?? [];
+    }
+    const [copy] = await duplicateLines([line], jobId, before.current);
     if (copy) leadOn(() => openLineInstead({ id: copy }));
   });
 }

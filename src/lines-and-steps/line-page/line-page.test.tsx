@@ -83,6 +83,20 @@ test("a copy opens in its line's place, and is taken off without a word about wh
   expect(screen.queryByLabelText("Save")).toBeNull();
 });
 
+test("a line is copied once by two taps, though the page has caught up with the first after its answer got lost", async () => {
+  await business.signIn("office");
+  await open(`/jobs/line?id=${A_FRAME}`);
+  business.faults.set({ fail: "drop after saving", paths: ["lines:duplicate", "entities:getDetail"] });
+  await tap(/^Duplicate line/);
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
+  await act(async () => void refreshReads());
+  await settle();
+  await tap(/^Duplicate line/);
+  expect(business.server.store.list(entities, { parentId: "job-1042", name: "A-frame" })).toHaveLength(2);
+});
+
 describe("the notes", () => {
   const notes = () => line("line-1042-1")?.attributes?.notes_for;
 
