@@ -1,8 +1,8 @@
 import { router } from "expo-router";
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import type { CallPath } from "@/server-calls/all-calls";
-import { open, settle, tap, type } from "@/testing/phone-user";
+import { open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -30,6 +30,26 @@ test.each<[path: CallPath, address: string, words: Record<string, string>, taps:
   await settle();
   expect(app.getPathname()).toBe(address.replace(/\?.*/, ""));
 });
+
+test.each<[field: string, address: string, taps: (string | RegExp)[], button: string | RegExp]>([
+  ["Why (optional)", "/jobs/job-1060?tab=money", [/^Q1060/, "Mark turned down"], "Mark turned down"],
+  ["Subject", "/jobs/job-1043?tab=money", ["Send from Zovri", /^Priya .*, Change$/], /, Answering$/],
+  ["Venue name", "/venues/pick?text=Old%20boatshed", ["Add “Old boatshed” as a new venue"], "Add Old boatshed"],
+])(
+  "under “%s” nothing is typed that would be lost, while the answer is on its way",
+  async (field, address, taps, button) => {
+    await business.signIn("owner");
+    await open(address);
+    await settle(1000);
+    for (const label of taps) await tap(label);
+    expect(screen.getByLabelText(field)).toBeEnabled();
+    business.faults.set({ delay: 5000 });
+    user.answers = ["Add it"];
+    fireEvent.press(screen.getAllByLabelText(button).at(-1) as never);
+    await settle();
+    expect(screen.getByLabelText(field)).toBeDisabled();
+  },
+);
 
 test("a sheet whose answer comes late waits until its screen is in front again", async () => {
   await business.signIn("owner");

@@ -42,6 +42,7 @@ export function DeclineSheet({ quote, jobId, onClose }: DeclineSheetProps) {
       <Field
         label="Why (optional)"
         placeholder="Too dear, went elsewhere, not going ahead"
+        editable={!declining.busy}
         value={reason}
         onChangeText={setReason}
       />

@@ -116,6 +116,8 @@ export function RecipientsSheet({
           <Field
             label="Subject"
             placeholder="What it's about"
+            // Another e-mail to answer brings its own.
+            editable={!recipients.opening}
             value={subject}
             onChangeText={recipients.writeSubject}
             hint={request.subject ? undefined : "The email needs a subject."}

@@ -50,6 +50,7 @@ export function NewPlace({ name, searched, room, address, onAddress, put, busy }
           <Field
             label="Address (optional)"
             placeholder="e.g. 14 Quarry Street, Ultimo NSW 2007"
+            editable={!busy}
             value={address}
             onChangeText={onAddress}
           />

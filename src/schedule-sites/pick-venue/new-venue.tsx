@@ -49,7 +49,13 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
     <>
       <Stack.Screen options={{ title: "New venue" }} />
       <Page>
-        <Field label="Venue name" placeholder="e.g. Lakeside Function Centre" value={typed} onChangeText={setTyped} />
+        <Field
+          label="Venue name"
+          placeholder="e.g. Lakeside Function Centre"
+          editable={!busy}
+          value={typed}
+          onChangeText={setTyped}
+        />
         {reading && (
           <Section>
             <Row
