@@ -306,6 +306,19 @@ describe("faults", () => {
     }
   });
 
+  test("of a delay, one call alone can be chosen", async () => {
+    jest.useFakeTimers();
+    server.faults.set({ delay: 1000, slow: ["entities:get"] });
+    const answered: string[] = [];
+    const changed = rename().then(() => answered.push("the change"));
+    const read = name().then(() => answered.push("the name"));
+    await changed;
+    expect(answered).toEqual(["the change"]);
+    await jest.advanceTimersByTimeAsync(1000);
+    await read;
+    expect(answered).toEqual(["the change", "the name"]);
+  });
+
   test("with the same seed the same people meet them, whatever else is asked meanwhile", async () => {
     const luckOf = async (key: StaffKey, seed: string, beside?: StaffKey) => {
       server.faults.set({ fail: [422, 409], chance: 0.5, seed });
@@ -330,7 +343,7 @@ describe("faults", () => {
     expect((await set({ refuseTokens: true })).status).toBe(200);
     expect((await rename()).status).toBe(401);
     expect((await set({ refuseTokens: "yes" })).status).toBe(400);
-    expect((await set({ slow: 5 })).status).toBe(400);
+    expect((await set({ late: 5 })).status).toBe(400);
     await set({});
     expect((await rename()).status).toBe(200);
   });

@@ -11,6 +11,8 @@ type Mishap = number | (typeof MISHAPS)[number];
 export interface FaultSettings {
   /** Milliseconds that every answer takes longer. */
   delay?: number;
+  /** Only the answers of these calls and addresses do; left out, all. */
+  slow?: string[];
   /** How many of them one person can wait for at a time, as on a phone: the others stand in line. Left out, all. */
   connections?: number;
   /** What befalls the chosen requests; of several, now this and now that. */
@@ -35,6 +37,7 @@ const isMishap: Check<Mishap> = (value): value is Mishap => number(value) || one
 
 const CHECKS: { [Name in keyof FaultSettings]-?: Check<unknown> } = {
   delay: number,
+  slow: listOf(text),
   connections: number,
   fail: (value): value is Mishap | Mishap[] => isMishap(value) || listOf(isMishap)(value),
   every: number,
@@ -90,7 +93,7 @@ export class Faults {
   /** Lets a request through to `answer`, or has it fail. */
   async around(path: string, staffId: string, answer: () => Promise<Response>): Promise<Response> {
     const mishap = this.mishapFor(path, staffId);
-    const wait = this.waitFor(staffId);
+    const wait = this.waitFor(path, staffId);
     if (wait) await new Promise((resolve) => setTimeout(resolve, wait));
     if (!mishap) return answer();
     if (typeof mishap === "number") return mishap < 500 ? refusal(mishap) : brokenPage(mishap);
@@ -101,8 +104,9 @@ export class Faults {
   }
 
   /** A request takes the connection that is free first. */
-  private waitFor(staffId: string): number {
-    const { delay = 0, connections } = this.settings;
+  private waitFor(path: string, staffId: string): number {
+    const { connections, slow } = this.settings;
+    const delay = slow && !slow.includes(path) ? 0 : (this.settings.delay ?? 0);
     if (!connections) return delay;
     const freeAt = this.freeAt.get(staffId) ?? Array.from({ length: connections }, () => 0);
     const next = freeAt.indexOf(Math.min(...freeAt));

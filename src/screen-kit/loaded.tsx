@@ -1,6 +1,4 @@
-import type { UseQueryResult } from "@tanstack/react-query";
 import { type ReactElement, type ReactNode, useState } from "react";
-import { isComing } from "@/app-frame/reading/use-rpc";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Live } from "./live";
 import { Loading, Problem } from "./screen-states";
@@ -12,8 +10,6 @@ interface LoadedProps<Answer> {
   gone?: ReactElement;
   /** Only worth seeing as it is now: see `Live`. */
   live?: boolean;
-  /** Comes up together with these, which would push it on if they came in later. */
-  together?: readonly UseQueryResult[];
   /** What stands below it can be tapped, and moves down when it comes in. */
   pushesOn?: boolean;
   children: (answer: NonNullable<Answer>) => ReactNode;
@@ -23,33 +19,13 @@ interface LoadedProps<Answer> {
  * What a read brings, once it is there; until then that it is on its way, or that it failed with a way to try again.
  * `<Loaded read={useRpc("jobDates:list", { jobId })}>{({ dates }) => …}</Loaded>`
  */
-export function Loaded<Answer>({
-  read,
-  gone,
-  live = false,
-  together = [],
-  pushesOn = false,
-  children,
-}: LoadedProps<Answer>) {
+export function Loaded<Answer>({ read, gone, live = false, pushesOn = false, children }: LoadedProps<Answer>) {
   const { data, refetch } = read;
   const failure = useFailure(read);
-  const isUp = useTogether(together, data != null);
   usePushesOn(pushesOn && data !== undefined);
-  if (data != null && !isUp) return <Loading />;
   if (data != null) return live ? <Live read={read}>{children(data)}</Live> : children(data);
   if (data === null) return gone ?? <Problem retry={refetch} />;
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
-}
-
-/**
- * Whether what these reads bring can come up at once. One that fails holds nobody up, and what has come up stays, whatever
- * is read later.
- */
-export function useTogether(reads: readonly UseQueryResult[], isBegun = true): boolean {
-  const [wasUp, setUp] = useState(false);
-  const isUp = wasUp || (isBegun && !reads.some(isComing));
-  if (isUp !== wasUp) setUp(isUp);
-  return isUp;
 }
 
 /** Tells that a read has failed where what it brings stands all around; nothing once that is there. */

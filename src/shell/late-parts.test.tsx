@@ -32,11 +32,15 @@ test.each<[what: string, address: string, late: QueryPath[], there: RegExp]>([
   ["the numbers of papers", "/quotes-settings", ["documents:layouts"], /^Invoices, /],
   ["a layout", "/paper-layout?id=ptp_pallet", ["paper:templates"], /^Change it/],
   ["a new comment", "/jobs/comms?jobId=job-1042", ["entities:getDetail"], /^Post for the team/],
+  ["an order", "/purchases/purchase-1", ["xero:status"], /^Mark as received/],
+  ["a reply to approve", "/approvals", ["inbox:getThread"], /^Approve and send/],
+  ["an invoice", "/jobs/job-1043?tab=money", ["invoices:billing"], /^JI1043/],
+  ["a new invoice", "/jobs/job-1043?tab=money", ["invoices:forProject"], /^New invoice/],
 ])("%s doesn't wait for what comes in late", async (_what, address, late, there) => {
   await business.signIn("owner");
   business.faults.set({ fail: "silence", paths: late });
   await open(address);
-  expect(screen.getByLabelText(there)).toBeVisible();
+  expect(screen.getAllByLabelText(there)[0]).toBeVisible();
 });
 
 test("what everybody may do to a job is offered also when the role can't be read", async () => {

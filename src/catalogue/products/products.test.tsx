@@ -110,10 +110,13 @@ test("a printer sees no price, and what they save costs no part its price", asyn
   expect(stored("lightbox")?.parts).toEqual(parts);
 });
 
-test("folders come up with what lies in the open ones, so that nothing moves", async () => {
+test("what comes into an open folder late holds up no other, and brings no product under the finger", async () => {
   await business.signIn("office");
-  business.faults.set({ delay: 2000, paths: ["products:list"] });
+  // All but the first answer, which has the products outside of folders.
+  business.faults.set({ fail: 503, paths: ["products:list"], every: 2, times: 1 });
   await open("/products");
-  while (!screen.queryByLabelText("Folder Christmas, 0 products")) await settle(20);
-  expect(screen.getByLabelText(/^Crane banner/)).toBeTruthy();
+  expect(screen.getByLabelText("Folder Christmas, 0 products")).toBeVisible();
+  expect(screen.queryByLabelText(/^Crane banner/)).toBeNull();
+  while (!screen.queryByLabelText(/^Crane banner/)) await settle(20);
+  expect(screen.getByTestId("resting")).toBeTruthy();
 });

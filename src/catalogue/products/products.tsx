@@ -80,7 +80,7 @@ function ProductList({ words, pages: { list, rows, loadMore } }: ProductListProp
       />
     );
   return (
-    <Loaded read={shelf.folders} together={shelf.reads}>
+    <Loaded read={shelf.folders}>
       {() => (
         <ShelfList
           {...shared}

@@ -36,8 +36,6 @@ export function useProductShelf(isOnScreen: boolean) {
   };
   return {
     folders,
-    /** What lies in the open ones. */
-    reads,
     setOpen,
     /** With the products that lie in none. */
     rowsWith: (loose: Product[]) =>

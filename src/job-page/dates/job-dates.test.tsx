@@ -202,6 +202,13 @@ describe("the office", () => {
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();
   });
 
+  test("a job can be copied before it is known where its dates go", async () => {
+    business.faults.set({ fail: "silence", paths: ["jobs:datesPlan"], every: 2 });
+    await open("/duplicate-job?id=job-1055&name=Market");
+    expect(screen.queryByText("Where the dates go")).toBeNull();
+    expect(screen.getByLabelText("Copy the job")).toBeEnabled();
+  });
+
   test("copies a job once, with its dates moved and another one added", async () => {
     await open("/duplicate-job?id=job-1055&name=Market");
     pickNext(new Date("2031-03-06T12:00"));

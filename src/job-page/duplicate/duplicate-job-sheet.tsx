@@ -31,14 +31,10 @@ type DuplicateParams = {
 export function DuplicateJobSheet() {
   const { id, name } = useLocalSearchParams<DuplicateParams>();
   const plan = useRpc("jobs:datesPlan", { entityId: id });
-  const day = plan.data?.anchor?.suggest;
-  const moved = useRpc("jobs:datesPlan", day ? { entityId: id, when: day } : null);
   return (
     <>
       <Stack.Screen options={{ title: name ? `Copy ${name}` : "Copy this job" }} />
-      <Loaded read={plan} together={[moved]}>
-        {(data) => <CopyForm jobId={id} name={name} plan={data} />}
-      </Loaded>
+      <Loaded read={plan}>{(data) => <CopyForm jobId={id} name={name} plan={data} />}</Loaded>
     </>
   );
 }

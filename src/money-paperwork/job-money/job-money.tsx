@@ -6,10 +6,9 @@ import { paperAddsGst } from "@/records/tax";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Hint } from "@/screen-kit/hint";
 import { LongRows } from "@/screen-kit/lists/long-rows";
-import { Failed, Loaded, useTogether } from "@/screen-kit/loaded";
+import { Failed, Loaded } from "@/screen-kit/loaded";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
-import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
@@ -44,7 +43,6 @@ function Money({ jobId }: JobMoneyProps) {
   const adds = summary ? paperAddsGst(summary) : gst.adds;
   usePushesOn(summary !== undefined);
   const count = invoices.data?.filter(({ status }) => status !== "void").length;
-  if (!useTogether([billing, invoices])) return <Loading />;
   return (
     <>
       {summary?.progress && <BillingSteps progress={summary.progress} />}
@@ -59,7 +57,7 @@ function Money({ jobId }: JobMoneyProps) {
       </Section>
       <Failed read={billing} />
       <Section title={count ? `Invoices (${count})` : "Invoices"}>
-        <Loaded read={invoices}>
+        <Loaded read={invoices} pushesOn>
           {(all) =>
             all.length ? (
               <LongRows

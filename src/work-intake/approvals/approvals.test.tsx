@@ -185,11 +185,12 @@ test.each([
   expect(eventTime(payload)).toBe(words);
 });
 
-test("a draft comes up with the e-mail that it answers, so that no button moves", async () => {
-  business.faults.set({ delay: 2000, paths: ["inbox:getThread"] });
+test("the e-mail that a draft answers doesn't push another button under the finger", async () => {
+  business.faults.set({ delay: 2000, slow: ["inbox:getThread"] });
   await openWith(REPLY);
   await settle(400);
-  expect(screen.queryByText("Reject")).toBeNull();
-  while (!screen.queryByText("Reject")) await settle(20);
-  expect(screen.getByText("Open the email")).toBeTruthy();
+  expect(screen.getByLabelText("Approve and send")).toBeEnabled();
+  expect(screen.queryByTestId("resting")).toBeNull();
+  while (!screen.queryByText("Open the email")) await settle(20);
+  expect(screen.getByTestId("resting")).toBeTruthy();
 });

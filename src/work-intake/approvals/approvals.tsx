@@ -1,12 +1,11 @@
 import { refreshReads } from "@/app-frame/reading/query-cache";
-import { useRpc, useRpcs } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
 import { ApprovalCard } from "./approval-card";
-import { threadOf } from "./approval-words";
 import { useHandledDrafts } from "./handled-drafts";
 import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
@@ -15,12 +14,6 @@ import { PENDING } from "./send-decision";
 export function Approvals() {
   const read = useRpc("agent:listApprovals", PENDING);
   const refresh = useRefresh(read);
-  // Several drafts can answer one email.
-  const threads = new Set((read.data ?? []).flatMap((approval) => threadOf(approval) ?? []));
-  const answered = useRpcs(
-    "inbox:getThread",
-    Array.from(threads, (threadId) => ({ threadId })),
-  );
 
   const { say, bar } = useSaid();
   const { handled, handle } = useHandledDrafts();
@@ -28,7 +21,7 @@ export function Approvals() {
     <>
       <Page {...refresh}>
         <LeftWords handled={handled} waiting={read.data?.map(({ _id }) => _id)} onForget={(id) => handle(id, {})} />
-        <Loaded read={read} together={answered}>
+        <Loaded read={read}>
           {(approvals) =>
             approvals.length > 0 ? (
               approvals.map((approval) => (

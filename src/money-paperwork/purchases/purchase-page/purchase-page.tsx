@@ -31,17 +31,18 @@ function Order() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
   const refresh = useRefresh(read);
-  const xero = useRpc("xero:status");
+  // Read beside the order and not after it, so that the page seldom moves when it comes in.
+  const { data: link } = useRpc("xero:status");
   const nextLine = useNextLine(id);
 
   return (
     <>
       <Stack.Screen options={{ title: read.data?.reference ?? "Purchase order" }} />
-      <Loaded read={read} together={[xero]} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
+      <Loaded read={read} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
         {(order) => (
           <Page {...refresh}>
             <SupplierHeading order={order} />
-            <XeroBill order={order} />
+            <XeroBill order={order} link={link} />
             <OrderFacts order={order} />
             <OrderLinesSection order={order} nextLine={nextLine} />
             <SendToSupplier order={order} typedLine={nextLine.typed} />

@@ -1,16 +1,21 @@
-import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { PurchaseOrder } from "@/records/purchases";
+import type { XeroStatus } from "@/records/xero";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { useAction } from "@/screen-kit/use-action";
 
+interface XeroBillProps {
+  order: PurchaseOrder;
+  /** Once it is known. */
+  link?: XeroStatus;
+}
+
 /** What the accounts know of an order. */
-export function XeroBill({ order }: { order: PurchaseOrder }) {
+export function XeroBill({ order, link }: XeroBillProps) {
   const { _id: purchaseId, status } = order;
-  const { data: link } = useRpc("xero:status");
   const { run: send, busy } = useAction(() =>
     save("xero:sendPurchase", { purchaseId }).catch(
       didItLand("purchases:get", { purchaseId }, ({ xero: bill }) => bill?.sent && !bill.error),
