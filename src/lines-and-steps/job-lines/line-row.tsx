@@ -164,9 +164,9 @@ const styles = StyleSheet.create({
   // Without a menu beside them.
   toTheEdge: { paddingRight: space.lg },
   facts: { flex: 1, gap: 2 },
-  // An amount is never cut: where the words beside it would get too narrow, it goes under them.
+  // An amount is never cut: where it doesn't fit beside the words on one line, it goes under them.
   withAmount: { flexDirection: "row", flexWrap: "wrap", columnGap: space.md },
-  beside: keepsWidth("65%"),
+  beside: keepsWidth("auto"),
   name: { fontWeight: "600" },
   struck: { textDecorationLine: "line-through" },
   amount: { marginLeft: "auto", fontWeight: "600" },
