@@ -47,12 +47,17 @@ test("a question that comes up while a row is held stays when the finger lifts, 
   await question.waitFor({ state: "detached" });
 });
 
-test("the second of two quick taps on a button that asks first leaves the question there", async () => {
-  const phone = await newPhone({ as: "office" });
+test("the second of two quick taps on a button that asks first leaves the question there, unanswered", async () => {
+  // On this screen the question comes up with its "Sign out" under the right of the button.
+  const phone = await newPhone({ as: "office", size: { width: 390, height: 530 } });
   await phone.goto("/more");
-  await phone.getByRole("button", { name: "Sign out" }).dblclick();
-  await phone.waitForTimeout(300);
-  assert.ok(await phone.getByRole("alertdialog", { name: "Sign out" }).isVisible());
+  const question = phone.getByRole("alertdialog", { name: "Sign out" });
+  for (const x of [5, 270]) {
+    await phone.getByRole("button", { name: "Sign out" }).click({ position: { x, y: 10 }, clickCount: 2, delay: 50 });
+    await phone.waitForTimeout(300);
+    assert.ok(await question.isVisible());
+    await question.getByRole("button", { name: "Cancel" }).click();
+  }
 });
 
 test("a keyboard goes on from the button that led to another screen", async () => {

@@ -16,7 +16,9 @@ export async function pickTime(time: ClockTime): Promise<ClockTime | null> {
 
 const open = (mode: "date" | "time", value: Date, maximumDate?: Date): Promise<Date | null> =>
   new Promise((resolve) => {
-    const end = lieOverApp(() => DateTimePickerAndroid.dismiss(mode).catch(() => {}));
+    // Of two that are opened at once, the phone shows one and never tells of the other.
+    const leave = async () => (await DateTimePickerAndroid.dismiss(mode)) || answer(null);
+    const end = lieOverApp(() => void leave().catch(() => {}));
     const answer = (picked: Date | null) => {
       end();
       resolve(picked);

@@ -29,6 +29,14 @@ test("the phone's calendar closes without an answer before another screen opens"
   expect([await picked, open.mock.calls.length]).toEqual([null, 1]);
 });
 
+test("of two calendars, the phone forgets one, which keeps no screen from opening", async () => {
+  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(() => {});
+  const picked = pickDay("2027-01-04");
+  comeInFront(open);
+  await pass();
+  expect([await picked, open.mock.calls.length]).toEqual([null, 1]);
+});
+
 test("an alert, which the app can't close, is answered first; one that comes up while the app is away shows later", async () => {
   const alert = jest.spyOn(Alert, "alert").mockImplementation();
   leaveApp();
@@ -38,7 +46,11 @@ test("an alert, which the app can't close, is answered first; one that comes up 
   expect([alert.mock.calls.length, open.mock.calls.length]).toEqual([0, 0]);
   returnToApp();
   await pass();
-  expect([alert.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
+  // Once more for the screen that waits, in case that the phone has forgotten it.
+  expect([alert.mock.calls.length, open.mock.calls.length]).toEqual([2, 0]);
+  alert.mock.calls[0]?.[3]?.onDismiss?.();
+  await pass(500);
+  expect([alert.mock.calls.length, open.mock.calls.length]).toEqual([2, 0]);
   alert.mock.lastCall?.[2]?.[0]?.onPress?.();
   await pass();
   expect(open).toHaveBeenCalledTimes(1);

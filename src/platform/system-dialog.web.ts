@@ -12,6 +12,8 @@ dialog {
 dialog::backdrop { background: #0008; }
 h2 { margin: 0 0 12px; font-size: 20px; line-height: 26px; font-weight: 600; }
 .buttons { display: flex; flex-wrap: wrap-reverse; justify-content: flex-end; gap: 4px 8px; margin: 16px -12px 0 0; }
+.buttons { animation: unread ${JUST_UP}ms; }
+@keyframes unread { from, to { pointer-events: none; } }
 button {
   min-height: 48px; padding: 0 12px; border: 0; border-radius: 24px; background: none; cursor: pointer;
   font: inherit; font-weight: 600; color: light-dark(#2b63c6, #8db2f7);

@@ -5,7 +5,10 @@ import { confirm, readToAsk, sayError, sayErrorAs } from "./dialogs";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
 
-beforeEach(() => alert.mockClear());
+beforeEach(() => {
+  jest.useFakeTimers();
+  alert.mockClear();
+});
 
 it.each([
   ["the button that backs out", false, 0],
@@ -16,6 +19,10 @@ it.each([
     { text: "Keep it", style: "cancel" },
     { text: "Turn off", style: "default" },
   ]);
+  // The second of two quick taps lands where an answer has just come up.
+  buttons()[pressed]?.onPress?.();
+  expect(alert).toHaveBeenCalledTimes(2);
+  jest.advanceTimersByTime(500);
   buttons()[pressed]?.onPress?.();
   await expect(asked).resolves.toBe(answer);
 });
@@ -30,11 +37,7 @@ describe("a tap beside an alert, or the phone's back button", () => {
     return [alert.mock.calls.length, answered.mock.calls.length];
   };
 
-  beforeEach(() => {
-    jest.useFakeTimers();
-    answered.mockClear();
-  });
-  afterEach(() => void jest.useRealTimers());
+  beforeEach(() => answered.mockClear());
 
   it.each([
     ["what has only one answer", () => showAlert("Nothing to change", "", [{ text: "OK", onPress: answered }])],
@@ -71,7 +74,10 @@ it("reads what a question needs again for as long as the user wants to", async (
   const read = jest.fn(async () => "zones");
   const fail = () => read.mockRejectedValueOnce(new Error("No signal"));
   const answers = (...presses: number[]) =>
-    alert.mockImplementation((_title, _words, given) => given?.[presses.shift() ?? 0]?.onPress?.());
+    alert.mockImplementation((_title, _words, given) => {
+      jest.setSystemTime(Date.now() + 500);
+      given?.[presses.shift() ?? 0]?.onPress?.();
+    });
   fail();
   answers(1);
   await expect(readToAsk(read)).resolves.toBe("zones");

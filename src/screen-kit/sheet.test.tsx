@@ -33,6 +33,7 @@ test("a second tap on an alert's button doesn't hit what lies under it", async (
   const alert = jest.spyOn(Alert, "alert").mockImplementation();
   showAlert("Payment recorded");
   expect(isResting()).toBe(false);
+  await pass(500);
   act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
   expect(isResting()).toBe(true);
 });

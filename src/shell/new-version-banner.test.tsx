@@ -48,6 +48,7 @@ async function openApp({ build = 88, announced, bytes = 50, sent = bytes, status
     close: (label: string) => act(async () => void fireEvent.press(screen.getByLabelText(label))),
     answer: (label: string) =>
       act(async () => {
+        await jest.advanceTimersByTimeAsync(500);
         const buttons = alert.mock.lastCall?.[2] as AlertButton[];
         buttons.find(({ text }) => text === label)?.onPress?.();
         await jest.advanceTimersByTimeAsync(0);

@@ -41,6 +41,7 @@ async function startApp(as?: Staff, address = "/", answer = "Not now") {
   const user = { answer, asked: [] as string[] };
   jest.spyOn(Alert, "alert").mockImplementation((title, _message, buttons) => {
     user.asked.push(title);
+    jest.setSystemTime(Date.now() + 500);
     buttons?.find(({ text }) => text === user.answer)?.onPress?.();
   });
   jest.mocked(checkForUpdateAsync).mockResolvedValue({ isAvailable: true } as never);

@@ -11,8 +11,11 @@ export const user = {
 };
 
 beforeEach(() => {
+  jest.useFakeTimers();
   user.answers = [];
   alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    // They read it first.
+    jest.setSystemTime(Date.now() + 500);
     const wanted = buttons.find(({ text = "" }) => user.answers.includes(text));
     (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
   });
