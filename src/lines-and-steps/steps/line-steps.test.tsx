@@ -66,6 +66,19 @@ test("a step that moves leaves the ones in place that a colleague has moved or a
   expect(namesOf(BANNER).slice(2)).toEqual(["Pack", "Hem and eyelets", "Printer - Latex", "Laminate"]);
 });
 
+test("a step stays behind what it waits for, also when a colleague has just put in front what it was to pass", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  const [, , , hem] = stepsOf(BANNER);
+  await tap(/^Hem and eyelets,/);
+  await tap("Move earlier");
+  await tap(/^Printer - Latex,/);
+  business.colleague(({ patch }) => patch(steps, hem?._id ?? "", { position: 0 }));
+  await tap("Move earlier");
+  expect(alerts()).toEqual([["That didn't save", expect.stringContaining("stays in front of Print on Latex")]]);
+  expect(namesOf(BANNER)).toEqual(["Hem and eyelets", "Artwork", "Print file", "Printer - Latex", "Pack"]);
+});
+
 test("a step is added once though the answer gets lost, and a new kind of step with it", async () => {
   await business.signIn("office");
   await openSteps(BANNER);
