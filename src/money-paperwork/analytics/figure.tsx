@@ -29,7 +29,7 @@ export function Figure({ label, value, note, change, charted = false, onPress }:
       style={[styles.tile, charted ? [styles.charted, { borderColor: theme.primary }] : { borderColor: theme.border }]}
     >
       <Text
-        numberOfLines={lines(1)}
+        numberOfLines={lines(2)}
         style={[font.footnote, styles.label, { color: charted ? theme.primary : theme.muted }]}
       >
         {label}
