@@ -8,6 +8,7 @@ import type { UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Sheet } from "@/screen-kit/sheet";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -119,7 +120,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
       />
       {suggestion?.last && (
         <View style={[styles.last, { backgroundColor: theme.card, borderColor: theme.border }]}>
-          <Text style={[font.subhead, { color: theme.muted }]}>{madeWithWords(suggestion.last)}</Text>
+          <FlowingText style={[font.subhead, { color: theme.muted }]}>{madeWithWords(suggestion.last)}</FlowingText>
           {isOtherStock && (
             <TapBox
               accessibilityRole="checkbox"

@@ -5,6 +5,7 @@ import type { UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { Chip } from "@/screen-kit/chip";
 import { Field } from "@/screen-kit/field";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Loaded } from "@/screen-kit/loaded";
 import { Sheet } from "@/screen-kit/sheet";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -86,7 +87,7 @@ function StockForm({ suggestion: { options, planned, last }, picked, onPick, why
           <View key={typeId} style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
             <Text style={muted}>
               <Text style={[font.body, styles.bold, { color: theme.text }]}>{typeName}</Text>
-              {!!plan?.name && ` · now ${plan.name}`}
+              {!!plan?.name && <FlowingText>{` · now ${plan.name}`}</FlowingText>}
             </Text>
             {items.length ? (
               <StockPicker items={items} value={picked[typeId] ?? now} onChange={(itemId) => onPick(typeId, itemId)} />
@@ -109,7 +110,7 @@ function StockForm({ suggestion: { options, planned, last }, picked, onPick, why
         onChangeText={onWhy}
         multiline
       />
-      {last && <Text style={muted}>{madeWithWords(last)}</Text>}
+      {last && <FlowingText style={muted}>{madeWithWords(last)}</FlowingText>}
     </>
   );
 }
