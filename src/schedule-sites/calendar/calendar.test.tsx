@@ -82,8 +82,12 @@ describe("an event", () => {
     await openAs("owner", `/calendar-event?id=${old._id}`);
     colleagueMovesTo(new Date("2031-03-05T07:00").getTime());
     await act(refreshReads);
+    const moved = /^Wednesday 5 March, 7:00 am/;
+    for (let waited = 0; waited < 100 && !screen.queryByLabelText(moved); waited += 1) await settle(20);
+    // A tap that was meant for a button of the form as it was mustn't hit its neighbour.
+    expect(screen.getByTestId("resting")).toBeTruthy();
     await settle();
-    await tap(/^Wednesday 5 March, 7:00 am/);
+    await tap(moved);
     pickNext(new Date("2031-03-05T12:00"));
     await tap("Ends at");
     colleagueMovesTo(new Date("2031-03-07T07:00").getTime());

@@ -35,6 +35,9 @@ function useRestAfterAlerts(rest: () => void): void {
 
 const RestBelow = createContext(() => {});
 
+/** Gives a way to have all screens rest. */
+export const useRestBelow = () => use(RestBelow);
+
 /** Around what sheets and alerts come up over. */
 export function BelowSheets({ children }: PropsWithChildren) {
   const { cover, rest } = useRest();
@@ -54,7 +57,7 @@ export function BelowSheets({ children }: PropsWithChildren) {
 export function SheetRest() {
   const { cover, rest } = useRest(true);
   useRestAfterAlerts(rest);
-  const restBelow = useEffectEvent(use(RestBelow));
+  const restBelow = useEffectEvent(useRestBelow());
   useEffect(() => () => restBelow(), []);
   return cover;
 }

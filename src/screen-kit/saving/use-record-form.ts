@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { str } from "@/records/attributes";
+import { usePushesOn } from "@/screen-kit/page/page-top";
+import { useRestBelow } from "@/screen-kit/page/use-rest";
 import { mayReplace } from "./may-replace";
 import { isSameValue } from "./same-value";
 
@@ -10,6 +12,8 @@ interface FormState<Values> {
   values: Values;
   /** What it opened with, what each try to save has sent, and what the user was told of colleagues' changes. */
   earlier: [opened: Values, ...tries: Values[]];
+  /** How many changes of colleagues have come in. */
+  followed: number;
 }
 
 /**
@@ -25,7 +29,9 @@ export function useRecordForm<Values extends object>(open: () => Values, record?
     setOpenedOn(record);
     setForm(reopened(form, open()));
   }
-  const { values, earlier } = form;
+  const { values, earlier, followed } = form;
+  // A form that follows may grow, and push a button on from under the finger.
+  usePushesOn(followed, useRestBelow());
   const [opened] = earlier;
   return {
     opened,
@@ -55,7 +61,11 @@ export function useRecordForm<Values extends object>(open: () => Values, record?
   };
 }
 
-const opening = <Values extends object>(values: Values): FormState<Values> => ({ values, earlier: [values] });
+const opening = <Values extends object>(values: Values): FormState<Values> => ({
+  values,
+  earlier: [values],
+  followed: 0,
+});
 
 const changedNames = <Values extends object>({ values, earlier }: FormState<Values>) =>
   namesOf(values).filter((name) => earlier.some((one) => !isSameValue(one[name], values[name])));
@@ -64,7 +74,9 @@ function reopened<Values extends object>(form: FormState<Values>, now: Values): 
   const changed = changedNames(form);
   const kept = (old: Values): Values => ({ ...now, ...Object.fromEntries(changed.map((name) => [name, old[name]])) });
   const [opened, ...tries] = form.earlier;
-  return { values: kept(form.values), earlier: [kept(opened), ...tries.map(kept)] };
+  const values = kept(form.values);
+  const followed = form.followed + Number(!isSameValue(values, form.values));
+  return { values, earlier: [kept(opened), ...tries.map(kept)], followed };
 }
 
 /**
