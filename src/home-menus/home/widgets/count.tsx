@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
   across: { flexDirection: "row", gap: 6 },
   tile: { flex: 1 },
   label: { flexDirection: "row", gap: 5 },
-  // The figures stand in one line, however long their labels are.
-  twoLines: { minHeight: 2 * font.caption.lineHeight },
+  // The figures stand in one line, however long their labels are. A long word may end in the gap between two of them.
+  twoLines: { minHeight: 2 * font.caption.lineHeight, marginRight: -5 },
   words: { flexShrink: 1, fontWeight: "500" },
   dot: { marginTop: 4 },
   figure: { fontSize: 26, lineHeight: 32, fontWeight: "700" },
