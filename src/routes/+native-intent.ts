@@ -1,1 +1,1 @@
-export { redirectSystemPath } from "@/shell/outside-link";
+export { redirectSystemPath } from "@/app-frame/opening/outside-links";

@@ -1,6 +1,6 @@
 import { readdirSync } from "node:fs";
 import { takeOpenedFromOutside } from "./opened-from-outside";
-import { JOB_SCREENS, redirectSystemPath } from "./outside-links";
+import { addressOfLink, JOB_SCREENS } from "./outside-links";
 
 test.each([
   ["zovri://app/feed", "/feed"],
@@ -19,10 +19,10 @@ test.each([
   ["zovri://app/jobs/../plan", "/"],
   ["zovri://[", "/"],
 ])("%s opens %s", (path, address) => {
-  expect(redirectSystemPath({ path, initial: false })).toBe(address);
+  expect(addressOfLink({ path, initial: false })).toBe(address);
   expect(takeOpenedFromOutside()).toBeUndefined();
 
-  expect(redirectSystemPath({ path, initial: true })).toBe("/");
+  expect(addressOfLink({ path, initial: true })).toBe("/");
   expect(takeOpenedFromOutside()).toBe(address === "/" ? undefined : address);
   expect(takeOpenedFromOutside()).toBeUndefined();
 });
@@ -34,8 +34,8 @@ test.each([
   ["zovri://app/guides", "/guides"],
   ["zovri://app/", "/"],
 ])("%s opens %s at once, also when it starts the app", (path, address) => {
-  expect(redirectSystemPath({ path, initial: true })).toBe(address);
-  expect(redirectSystemPath({ path, initial: false })).toBe(address);
+  expect(addressOfLink({ path, initial: true })).toBe(address);
+  expect(addressOfLink({ path, initial: false })).toBe(address);
   expect(takeOpenedFromOutside()).toBeUndefined();
 });
 

@@ -1,4 +1,5 @@
 import type { Href } from "expo-router";
+import { comeInFront } from "@/platform/over-the-app";
 import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
 type Address = Href & string;
@@ -34,12 +35,24 @@ export const JOB_SCREENS: ReadonlySet<string> = new Set([
 /** Screens that open at once, also when their link has started the app. */
 const AT_ONCE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
 
+interface OutsideLink {
+  path: string;
+  /** It has started the app. */
+  initial: boolean;
+}
+
+/** What the router asks for each link from outside: the address to open, once nothing lies over the app any more. */
+export function redirectSystemPath(link: OutsideLink): string | Promise<string> {
+  const address = addressOfLink(link);
+  return link.initial ? address : new Promise((open) => comeInFront(() => open(address)));
+}
+
 /**
- * The address that the router opens for a link from outside the app. A link that has started the app waits until
+ * The address that a link from outside the app leads to. A link that has started the app waits until
  * the user is signed in and Home is drawn; whatever isn't known here opens Home, and so does a link that the phone has
  * opened the app with before.
  */
-export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
+export function addressOfLink({ path, initial }: OutsideLink): string {
   const route = routeOf(path);
   if (route === null || (initial && isOpenedAgain())) return "/";
   const query = /\?([^#]*)/.exec(path)?.[1] ?? "";
