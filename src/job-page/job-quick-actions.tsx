@@ -3,8 +3,8 @@ import { useRole } from "@/app-frame/roles";
 import type { JobTab } from "@/records/job-tabs";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
 import { driveTo } from "@/screen-kit/travel/drive-to";
-import type { JobActions } from "./actions/job-actions";
-import type { PhotoUploads } from "./install/add-photos";
+import type { JobActions } from "./actions/use-job-actions";
+import type { PhotoUploads } from "./install/use-add-photos";
 import type { JobView } from "./job-view";
 
 interface JobQuickActionsProps {

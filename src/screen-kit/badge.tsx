@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useTextSize } from "@/platform/text-size";
+import { useTextSize } from "@/platform/use-text-size";
 import { font, radius, useTheme } from "./theme";
 import { parts } from "./theme-tokens";
 

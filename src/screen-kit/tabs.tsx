@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { type OptionsProps, optionSaid } from "@/screen-kit/choosing/options";
-import { useSelectedInView } from "./selected-in-view";
 import { Tab } from "./tab";
 import { space, useTheme } from "./theme";
+import { useSelectedInView } from "./use-selected-in-view";
 
 /** Underlined tabs, as under the job page's header. */
 export function Tabs<Key extends string>({ options, value, onChange }: OptionsProps<Key>) {

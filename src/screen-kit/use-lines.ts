@@ -1,4 +1,4 @@
-import { useTextSize } from "@/platform/text-size";
+import { useTextSize } from "@/platform/use-text-size";
 
 /** Limits of lines for the usual size of text, as in `numberOfLines={lines(2)}`; larger text takes the room that it needs. */
 export function useLines() {

@@ -6,7 +6,7 @@ import { hideSplash } from "@/platform/splash";
 import { useNavigationTheme } from "@/screen-kit/theme";
 import { NewVersionBanner } from "./new-version-banner";
 import { RootStack } from "./root-stack";
-import { useStartUpWork } from "./start-up-work";
+import { useStartUpWork } from "./use-start-up-work";
 
 /** The app's screens, and the work that comes and goes with the sign-in. */
 export function Navigation() {

@@ -4,7 +4,7 @@ import { PageStyle } from "@/platform/page-style";
 import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
 import { CrashGuard, guardScreen, screenLayout } from "@/screen-kit/page/screen-crash";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
-import { useStackLook } from "./stack-look";
+import { useStackLook } from "./use-stack-look";
 
 /** The app's outermost stack. A screen that the sign-in holds back doesn't exist for the router. */
 export function RootStack({ signedIn }: { signedIn: boolean }) {

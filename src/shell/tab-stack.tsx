@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { screenLayout } from "@/screen-kit/page/screen-crash";
-import { useStackLook } from "./stack-look";
+import { useStackLook } from "./use-stack-look";
 
 /** The stack of a tab: one screen under a header. */
 export function TabStack({ title }: { title: string }) {

@@ -14,9 +14,9 @@ import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { canLook, look, useSuggestionActions } from "./entry-actions";
 import { IncomingRow } from "./incoming-row";
-import { usePlaceMatchingArtwork } from "./place-matching";
 import { allWords, entryChoices, entryName, isReady, matchingWords } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
+import { usePlaceMatchingArtwork } from "./use-place-matching-artwork";
 
 interface JobArtworkSuggestionsProps {
   jobId: string;

@@ -6,7 +6,7 @@ import type { DriveReading } from "@/records/file-readings";
 import { withQuery } from "@/screen-kit/files/file-source";
 import { font, space } from "@/screen-kit/theme";
 import { light } from "@/screen-kit/theme-tokens";
-import { useFileRead } from "../file-read";
+import { useFileRead } from "../use-file-read";
 import { DocView } from "./doc-view";
 import { SheetView } from "./sheet-view";
 

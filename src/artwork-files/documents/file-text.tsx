@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { FlatList, StyleSheet, Text } from "react-native";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useFileRead } from "../file-read";
+import { useFileRead } from "../use-file-read";
 import { readText } from "./read-text";
 
 interface FileTextProps {

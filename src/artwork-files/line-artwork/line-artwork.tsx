@@ -7,12 +7,12 @@ import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import { sum } from "@/words/sum";
-import { useAddArtwork } from "./add-artwork";
 import { artworkGroups, hasSeveralPages, lineIn } from "./artwork-groups";
 import { GroupRows } from "./group-rows";
 import { NoArtwork } from "./no-artwork";
 import { LinePages } from "./pages/line-pages";
 import { PagesHintCard } from "./pages/pages-hint-card";
+import { useAddArtwork } from "./use-add-artwork";
 import { type LineArtworkView, useLineArtwork } from "./use-line-artwork";
 
 interface LineArtworkProps {

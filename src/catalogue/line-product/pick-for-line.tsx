@@ -6,7 +6,7 @@ import { type LineItem, lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { PickProduct } from "../product-choice/pick-product";

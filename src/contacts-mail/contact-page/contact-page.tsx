@@ -29,7 +29,7 @@ import { CompanyPeople, PersonCompanies } from "./contact-people";
 import { ContactQuickActions } from "./contact-quick-actions";
 import { ContactTags } from "./contact-tags";
 import { linkedRecords } from "./linked-records";
-import { useSendOrderLink } from "./send-order-link";
+import { useSendOrderLink } from "./use-send-order-link";
 
 /** One company or person: how to reach them and what they have to do with. */
 export function ContactPage() {

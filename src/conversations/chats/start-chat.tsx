@@ -5,7 +5,7 @@ import { rpc } from "@/app-frame/server/server-client";
 import type { ChatSummary } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { Section } from "@/screen-kit/section";

@@ -1,5 +1,5 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
+import { useChangeCustomer } from "@/contacts-mail/link-contact/use-change-customer";
 import { openLink } from "@/platform/links";
 import type { Entity, RelatedEntity } from "@/records/entities";
 import { editField } from "@/screen-kit/edit/edit-field";

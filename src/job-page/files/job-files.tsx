@@ -7,7 +7,7 @@ import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Icon } from "@/screen-kit/icon";
 import { useCapped } from "@/screen-kit/lists/capped-rows";
 import { LongRows } from "@/screen-kit/lists/long-rows";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -2,7 +2,7 @@ import { rpc } from "@/app-frame/server/server-client";
 import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
 import { openFile } from "@/screen-kit/files/open-file";
-import type { LeadOn } from "@/screen-kit/page/lead-on";
+import type { LeadOn } from "@/screen-kit/page/use-lead-on";
 import { ownPageOf } from "./file-rows";
 
 /** Opens a file that was filed from a mailbox or a shared drive. */

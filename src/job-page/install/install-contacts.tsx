@@ -7,7 +7,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import type { JobView } from "../job-view";
 import { ContactRow } from "../site/contact-row";
-import { useInstallContacts } from "./change-install-contact";
+import { useInstallContacts } from "./use-install-contacts";
 
 const SLOTS = [
   { slot: 1, is: "Meets the van", empty: "Install contact" },

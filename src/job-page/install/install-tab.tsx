@@ -7,10 +7,10 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import type { JobView } from "../job-view";
 import { type InstallPart, lastInstallParts } from "../last-picked";
-import type { PhotoUploads } from "./add-photos";
 import { DaysPart } from "./days-part";
 import { PhotosPart } from "./photos-part";
 import { SitePart } from "./site-part";
+import type { PhotoUploads } from "./use-add-photos";
 
 interface InstallTabProps {
   view: JobView;

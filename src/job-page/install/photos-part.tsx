@@ -7,9 +7,9 @@ import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import type { JobView } from "../job-view";
-import type { PhotoUploads } from "./add-photos";
 import { InstallDocuments } from "./install-documents";
 import { PhotoGrid } from "./photo-grid";
+import type { PhotoUploads } from "./use-add-photos";
 
 interface PhotosPartProps {
   view: JobView;

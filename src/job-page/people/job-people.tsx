@@ -13,8 +13,8 @@ import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useChangePeople } from "./change-people";
 import { followOptions, followWords, personWords } from "./person-words";
+import { useChangePeople } from "./use-change-people";
 
 interface JobPeopleProps {
   jobId: string;

@@ -9,7 +9,7 @@ import { aiPriceOf, priceNow } from "@/records/line-prices";
 import type { LineAttributes } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -7,7 +7,7 @@ import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
 import { isLiveLine, type LineItem, lineCode } from "@/records/lines";
 import type { ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import type { LeadOn } from "@/screen-kit/page/lead-on";
+import type { LeadOn } from "@/screen-kit/page/use-lead-on";
 import { counted } from "@/words/counted";
 import { addGroup } from "./groups";
 import { priceEveryLine } from "./price-every-line";

@@ -7,7 +7,7 @@ import type { RoleAccess } from "@/records/role-pages";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { usePicks } from "@/screen-kit/choosing/use-picks";
 import { FlowingText } from "@/screen-kit/flowing-text";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";

@@ -3,7 +3,7 @@ import { openScreen } from "@/app-frame/opening/open-screen";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Icon } from "@/screen-kit/icon";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";

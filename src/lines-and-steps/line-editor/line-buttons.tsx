@@ -7,7 +7,7 @@ import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import { isCancelled, isLiveLine, type LineItem } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useAction } from "@/screen-kit/use-action";
 import { bringBack, cancelLines, duplicateLines, isItOffJob } from "../line-menus/line-actions";

@@ -1,6 +1,6 @@
 import type { ItemGroup, LineItem } from "@/records/lines";
 import type { useChooser } from "@/screen-kit/choosing/chooser";
-import type { LeadOn } from "@/screen-kit/page/lead-on";
+import type { LeadOn } from "@/screen-kit/page/use-lead-on";
 
 /** What the menus of a job's lines depend on, beside the lines. */
 export interface LineMenuContext {

@@ -4,7 +4,7 @@ import { saveAtOnce } from "@/app-frame/saving/save-at-once";
 import type { Entity } from "@/records/entities";
 import { orderLines } from "@/records/line-order";
 import { isLiveLine, type LineItem } from "@/records/lines";
-import { moveTo } from "@/records/moved";
+import { plannedMove } from "@/records/planned-move";
 import { lineSections } from "../line-records/line-sections";
 import type { LineMenuContext } from "./menu-context";
 import { newPlaces, placesAfterMove } from "./places-after-move";
@@ -18,7 +18,7 @@ export async function moveLine(
   { _id: lineId }: LineItem,
   to: number,
 ): Promise<void> {
-  const move = moveTo(section.map(idOf), lineId, to);
+  const move = plannedMove(section.map(idOf), lineId, to);
   const isIt = ({ _id }: LineItem) => _id === lineId;
 
   const placed = (items: Entity[]): Entity[] => {

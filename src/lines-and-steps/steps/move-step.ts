@@ -2,7 +2,7 @@ import { answerOnServer, shownIn } from "@/app-frame/reading/shown-changes";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { saveAtOnce } from "@/app-frame/saving/save-at-once";
 import { showAlert } from "@/platform/alert";
-import { moveTo } from "@/records/moved";
+import { plannedMove } from "@/records/planned-move";
 import { inStepOrder, type RouteStep } from "@/records/steps";
 import { sayError } from "@/screen-kit/dialogs";
 import { stepOrderProblem } from "./step-order";
@@ -16,7 +16,7 @@ const idOf = ({ _id }: RouteStep) => _id;
  * @param steps All of the line's, in their order.
  */
 export function moveStep(itemId: string, steps: readonly RouteStep[], step: RouteStep, by: -1 | 1): void {
-  const move = moveTo(steps.map(idOf), step._id, steps.indexOf(step) + by);
+  const move = plannedMove(steps.map(idOf), step._id, steps.indexOf(step) + by);
   const problem = stepOrderProblem(move(steps, idOf));
   if (problem && !stepOrderProblem(steps)) {
     showAlert("Can't move it there", problem);

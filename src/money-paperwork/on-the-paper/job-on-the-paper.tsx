@@ -1,6 +1,6 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRpc } from "@/app-frame/reading/use-rpc";
-import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
+import { useChangeCustomer } from "@/contacts-mail/link-contact/use-change-customer";
 import { str } from "@/records/attributes";
 import type { DocumentLayouts, PaperJobField } from "@/records/document-settings";
 import type { Entity, EntityDetail } from "@/records/entities";
@@ -9,9 +9,9 @@ import { Fact } from "@/screen-kit/fact";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { useChangeAttention } from "./change-attention";
-import { useChangePayer } from "./change-payer";
 import { whereItPrints, whoIsOnIt } from "./paper-facts";
+import { useChangeAttention } from "./use-change-attention";
+import { useChangePayer } from "./use-change-payer";
 
 interface JobOnThePaperProps {
   jobId: string;

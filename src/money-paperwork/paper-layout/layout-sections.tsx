@@ -4,7 +4,7 @@ import { save } from "@/app-frame/saving/save";
 import type { PaperTemplate, PaperTemplates } from "@/records/paper-layouts";
 import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { Rows } from "@/screen-kit/rows";
 import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";

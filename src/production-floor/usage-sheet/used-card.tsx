@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useTextSize } from "@/platform/text-size";
+import { useTextSize } from "@/platform/use-text-size";
 import { TextAction } from "@/screen-kit/text-action";
 import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";

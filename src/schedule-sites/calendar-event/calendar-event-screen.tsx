@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { Deletable } from "@/screen-kit/saving/deletable";
 import { useOpened } from "@/screen-kit/saving/use-opened";
 import { Empty } from "@/screen-kit/screen-states";

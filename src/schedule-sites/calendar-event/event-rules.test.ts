@@ -1,6 +1,6 @@
 import type { CalendarEvent } from "@/records/calendar-events";
 import { fieldsOf, newValues, repeatWords, valuesOf } from "./event-values";
-import { type EventWhen, endAt, endOf, endOn, newWhen, spanOf, startOf, whenOf } from "./event-when";
+import { type EventWhen, endingAt, endingOn, endOf, newWhen, spanOf, startOf, whenOf } from "./event-when";
 import { describeRule } from "./repeats";
 
 const at = (text: string) => new Date(text).getTime();
@@ -33,12 +33,12 @@ describe("the times on the form", () => {
     ["another first day takes the end along", { startDay: "2025-03-05" }, "2025-03-05T10:00", "2025-03-05T11:00"],
     ["also over the end of daylight saving", { startDay: "2025-04-07" }, "2025-04-07T10:00", "2025-04-07T11:00"],
     ["another start takes the end along", { startTime: "09:30" }, "2025-03-03T09:30", "2025-03-03T10:30"],
-    ["another end leaves the start", endAt(when, "12:00"), "2025-03-03T10:00", "2025-03-03T12:00"],
-    ["an end before the start makes it an hour", endOn(when, "2025-03-01"), "2025-03-03T10:00", "2025-03-03T11:00"],
+    ["another end leaves the start", endingAt(when, "12:00"), "2025-03-03T10:00", "2025-03-03T12:00"],
+    ["an end before the start makes it an hour", endingOn(when, "2025-03-01"), "2025-03-03T10:00", "2025-03-03T11:00"],
     ["all day is until midnight", { allDay: true }, "2025-03-03T00:00", "2025-03-04T00:00"],
     [
       "and never ends before it starts",
-      { allDay: true, ...endOn(when, "2025-03-01") },
+      { allDay: true, ...endingOn(when, "2025-03-01") },
       "2025-03-03T00:00",
       "2025-03-04T00:00",
     ],
@@ -48,7 +48,7 @@ describe("the times on the form", () => {
 
   test("a time is the one on the clock, also on the day when daylight saving starts", () => {
     const early: EventWhen = { ...when, startDay: "2025-10-05", startTime: "01:00" };
-    expect(endOf({ ...early, ...endAt(early, "12:00") })).toEqual(new Date("2025-10-05T12:00"));
+    expect(endOf({ ...early, ...endingAt(early, "12:00") })).toEqual(new Date("2025-10-05T12:00"));
   });
 
   test.each([

@@ -94,10 +94,10 @@ export function spanOf(when: EventWhen): Span {
 }
 
 /** The end on another day, or at another time, as how long the event lasts. */
-export const endOn = (when: EventWhen, day: Day): Partial<EventWhen> => ({
+export const endingOn = (when: EventWhen, day: Day): Partial<EventWhen> => ({
   lasts: lastsUntil(startOf(when), momentAt(day, clockOf(endOf(when)))),
 });
 
-export const endAt = (when: EventWhen, time: ClockTime): Partial<EventWhen> => ({
+export const endingAt = (when: EventWhen, time: ClockTime): Partial<EventWhen> => ({
   lasts: lastsUntil(startOf(when), momentAt(dayOf(endOf(when)), time)),
 });

@@ -15,7 +15,7 @@ import { clock, dateAs } from "@/screen-kit/words";
 import { ValuePill } from "../value-pill";
 import type { EventPartProps } from "./event-sections";
 import { currentRepeat, repeatWords } from "./event-values";
-import { endAt, endOf, endOn, spanOf, startOf, whenOf } from "./event-when";
+import { endingAt, endingOn, endOf, spanOf, startOf, whenOf } from "./event-when";
 import { REPEATS } from "./repeats";
 
 /** When the event is, in one line that opens to change it, and how it repeats. */
@@ -57,8 +57,8 @@ export function WhenSection({ values, set, rule }: EventPartProps & { rule?: str
             label="Ends"
             at={endOf(values)}
             allDay={allDay}
-            onDay={(day) => set(endOn(values, day))}
-            onTime={(time) => set(endAt(values, time))}
+            onDay={(day) => set(endingOn(values, day))}
+            onTime={(time) => set(endingAt(values, time))}
           />
         )}
         <Row

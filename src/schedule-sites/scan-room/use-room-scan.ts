@@ -4,7 +4,7 @@ import { haptic } from "@/platform/haptics";
 import type { PhotoReport, ScanCameraHandle, ScanProgress, ScanResult } from "@/platform/room-scanner-types";
 import type { ScanPlace } from "@/records/venue-scans";
 import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { folderOf, forgetKept, keepFinished, keepPhoto, newLocalScan, readKept } from "../kept-scans/kept-scans";
 import { send } from "../kept-scans/send-scans";

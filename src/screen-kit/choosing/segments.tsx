@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from "react-native";
-import { useSelectedInView } from "@/screen-kit/selected-in-view";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { useSelectedInView } from "@/screen-kit/use-selected-in-view";
 import { OptionCount, type OptionsProps, optionSaid } from "./options";
 
 interface SegmentsProps<Key extends string> extends OptionsProps<Key> {

@@ -8,8 +8,8 @@ import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Page } from "@/screen-kit/page/page";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { offerSameNames } from "@/screen-kit/saving/same-names";
 import { type EntityPatch, saveValues } from "@/screen-kit/saving/save-values";
 import { useAddNamed } from "@/screen-kit/saving/use-add-named";
@@ -18,7 +18,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import type { EditParams } from "./edit-field";
 import { editedArgs, isHeld, keysOf, recordOf } from "./edited-value";
-import { useOthersChanges } from "./others-changes";
+import { useOthersChanges } from "./use-others-changes";
 
 /** Changes one value of a record. */
 export function Edit() {

@@ -1,7 +1,7 @@
 import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
-import { useKeptFocus } from "@/platform/kept-focus";
+import { useKeptFocus } from "@/platform/use-kept-focus";
 import { useScreenFocused } from "./screen-focus";
 
 const TO_SEE_IT = 300;

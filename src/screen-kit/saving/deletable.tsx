@@ -1,6 +1,6 @@
 import { createContext, type PropsWithChildren, use, useState } from "react";
 import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reading/reads-on-screen";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 
 const HoldReads = createContext((_isHeld: boolean) => {});
 

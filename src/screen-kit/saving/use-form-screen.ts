@@ -3,8 +3,8 @@ import { usePreventRemove } from "expo-router/react-navigation";
 import { useRef } from "react";
 import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { useBackButton } from "@/screen-kit/page/use-back-button";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 
 interface FormScreen<Args extends unknown[], Answer> {

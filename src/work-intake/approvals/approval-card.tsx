@@ -18,8 +18,8 @@ import { AnsweredMessage } from "./answered-message";
 import { draftOf, threadOf, whatHappens, yesWords } from "./approval-words";
 import { EventFacts } from "./draft-facts";
 import { DraftWords } from "./draft-words";
-import type { Handled } from "./handled-drafts";
 import { sendDecision } from "./send-decision";
+import type { Handled } from "./use-handled-drafts";
 
 interface ApprovalCardProps {
   approval: Approval;

@@ -6,9 +6,9 @@ import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
 import { ApprovalCard } from "./approval-card";
-import { useHandledDrafts } from "./handled-drafts";
 import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
+import { useHandledDrafts } from "./use-handled-drafts";
 
 /** What the assistant has drafted and nobody has said yes or no to. */
 export function Approvals() {

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Callout } from "@/screen-kit/callout";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import type { Handled } from "./handled-drafts";
+import type { Handled } from "./use-handled-drafts";
 
 interface LeftWordsProps {
   handled: ReadonlyMap<string, Handled>;

@@ -5,7 +5,7 @@ import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayUnder } from "@/screen-kit/dialogs";
 import type { SaidMessage } from "@/screen-kit/toast";
-import { type Handled, useHandledDrafts } from "../approvals/handled-drafts";
+import { type Handled, useHandledDrafts } from "../approvals/use-handled-drafts";
 
 /** The key that hides one row of a job's card; a whole card goes by its own. */
 export const rowKey = (sort: "alert" | "field" | "whole", id: string): string => `${sort}:${id}`;

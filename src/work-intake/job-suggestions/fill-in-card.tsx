@@ -4,9 +4,9 @@ import { useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { counted } from "@/words/counted";
 import { joined } from "@/words/joined";
-import { useMatching } from "./match-lines";
 import { ProductLinesList } from "./product-lines-list";
 import { StepCard, StepWords } from "./step-card";
+import { useSuggestProducts } from "./use-suggest-products";
 
 const NOTHING_YET = "Nothing changes until you press Use.";
 
@@ -14,7 +14,7 @@ const NOTHING_YET = "Nothing changes until you press Use.";
 export function FillInCard({ suggestion }: { suggestion: FillIn }) {
   const { jobId, detail, groups, unmatched = 0, note, pricesNote, toMatch } = suggestion;
   const { fg } = useTint()(GUESS_COLOUR);
-  const isMatching = useMatching(toMatch);
+  const isMatching = useSuggestProducts(toMatch);
   return (
     <StepCard
       suggestion={suggestion}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing, StyleSheet, View } from "react-native";
-import { useLessMotion } from "@/platform/less-motion";
+import { useLessMotion } from "@/platform/use-less-motion";
 import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 

@@ -7,8 +7,8 @@ import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { LineArtworkView } from "../use-line-artwork";
-import { useAnswerHint } from "./answer-hint";
 import { hintChoices, hintQuestion } from "./hint-words";
+import { useAnswerHint } from "./use-answer-hint";
 
 /** What the server asks about a file of several pages, and the answers to it. */
 export function PagesHintCard({ hint, view }: { hint: PagesHint; view: LineArtworkView }) {

@@ -7,7 +7,7 @@ import type { AssistantChat } from "@/records/chats";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { saveChat } from "../save-chat";
 import { AUTOMATIC, menuOf, modelOptions } from "./chat-menu";

@@ -5,7 +5,7 @@ import type { Script, ScriptPlace, ScriptPlaceKind } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { PickField } from "@/screen-kit/choosing/pick-field";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { joined } from "@/words/joined";

@@ -6,7 +6,7 @@ import type { ScriptDraft } from "@/records/scripts";
 import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { afterSending } from "@/screen-kit/saving/sent-text";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { Section } from "@/screen-kit/section";

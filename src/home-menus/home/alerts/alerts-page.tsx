@@ -9,7 +9,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { SaidMessage } from "@/screen-kit/toast";
-import type { HomeInk } from "../home-ink";
+import type { HomeInk } from "../use-home-ink";
 import { AlertRow, GroupRow } from "./alert-rows";
 import { grouped } from "./alert-rules";
 import { QuotesOwed } from "./quotes-owed";

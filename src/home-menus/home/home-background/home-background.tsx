@@ -1,8 +1,8 @@
 import { Button } from "@/screen-kit/button";
 import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Page } from "@/screen-kit/page/page";
+import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { resetHome, setColumns, useHome } from "../home-store";

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
 import { Icon } from "@/screen-kit/icon";
 import { font, space } from "@/screen-kit/theme";
-import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
+import type { HomeInk } from "../use-home-ink";
 import { TopButton } from "./top-button";
 
 /** Stands over the pages while none of them has anything. Without `onAdd`, nothing can be put there yet. */

@@ -3,9 +3,9 @@ import type { FeedCounts } from "@/records/access";
 import { waitingBehind } from "../../waiting";
 import { AppIcon } from "../app-icon";
 import { appFor } from "../home-apps";
-import type { HomeInk } from "../home-ink";
 import type { HomeItem } from "../home-items";
 import { flows, type HomeMetrics, type ItemFrame } from "../page-layout";
+import type { HomeInk } from "../use-home-ink";
 import { Widget } from "../widgets/widget";
 import type { WidgetFit } from "../widgets/widget-fit";
 

@@ -5,7 +5,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font } from "@/screen-kit/theme";
 import { useGettingStarted } from "../../getting-started/use-getting-started";
-import type { HomeInk } from "../home-ink";
+import type { HomeInk } from "../use-home-ink";
 
 interface GettingStartedLineProps {
   ink: HomeInk;

@@ -4,8 +4,8 @@ import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dateAs, firstName } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
-import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
+import type { HomeInk } from "../use-home-ink";
 import { GettingStartedLine } from "./getting-started-line";
 import { TopButton } from "./top-button";
 

@@ -3,7 +3,7 @@ import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { useTheme } from "@/screen-kit/theme";
-import type { HomeInk } from "../home-ink";
+import type { HomeInk } from "../use-home-ink";
 import { TopButton } from "./top-button";
 
 interface PageDotsProps {

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
 import { radius } from "@/screen-kit/theme";
-import type { HomeInk } from "../home-ink";
+import type { HomeInk } from "../use-home-ink";
 
 interface TopButtonProps {
   label: string;

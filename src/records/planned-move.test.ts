@@ -1,4 +1,4 @@
-import { moveTo } from "./moved";
+import { plannedMove } from "./planned-move";
 
 test.each([
   ["up by one place", "abcd", "c", 1, "abcd", "acbd"],
@@ -11,6 +11,6 @@ test.each([
   ["past one that is gone", "abc", "c", 1, "ac", "ac"],
   ["though it is gone itself", "abc", "c", 1, "ab", "ab"],
 ])("an entry goes %s", (_what, shown, id, to, now, expected) => {
-  const moved = moveTo([...shown], id, to)([...now], (entry) => entry);
+  const moved = plannedMove([...shown], id, to)([...now], (entry) => entry);
   expect(moved.join("")).toBe(expected);
 });

@@ -4,7 +4,7 @@ import * as Updates from "expo-updates";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "@/app-frame/server/secure-store";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
-import { useOverTheAirUpdates } from "./app-updates";
+import { useOverTheAirUpdates } from "./use-over-the-air-updates";
 
 const restarts = jest.mocked(Updates.reloadAsync);
 

@@ -4,8 +4,8 @@ import { inTheApp } from "@/testing/in-the-app";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
-import { useLiveRefresh } from "./live-refresh";
 import { refreshReads } from "./query-cache";
+import { useLiveRefresh } from "./use-live-refresh";
 import { useRpc } from "./use-rpc";
 
 const business = sampleBusiness();

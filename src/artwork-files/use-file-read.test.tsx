@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from "@testing-library/react-native";
 import type { ReactNode } from "react";
 import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
 import { serverUrl } from "@/app-frame/server/server-url";
-import { useFileRead } from "./file-read";
+import { useFileRead } from "./use-file-read";
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>

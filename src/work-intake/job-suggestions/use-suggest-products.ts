@@ -17,7 +17,7 @@ function match(lines: string): Promise<void> {
 }
 
 /** Has the server look for the products of lines as soon as they show. Tells whether it still looks. */
-export function useMatching(lineIds: readonly string[] = []): boolean {
+export function useSuggestProducts(lineIds: readonly string[] = []): boolean {
   const lines = lineIds.join(",");
   const [matched, setMatched] = useState("");
   useEffect(() => {

@@ -9,9 +9,9 @@ import { confirm } from "@/screen-kit/dialogs";
 import { saveValues } from "@/screen-kit/saving/save-values";
 import { useAction } from "@/screen-kit/use-action";
 import { actionMenu, type JobAction } from "./action-menu";
-import { useDeleteJob } from "./delete-job";
-import { useInstallerLink } from "./installer-link";
-import { useMakeTemplate } from "./make-template";
+import { useDeleteJob } from "./use-delete-job";
+import { useInstallerLink } from "./use-installer-link";
+import { useMakeTemplate } from "./use-make-template";
 import { useStartChat } from "./use-start-chat";
 
 export interface JobActions {

@@ -2,7 +2,7 @@
  * Moves an entry to another place, counted from 0, in a list that several people put in order. Gives a way to make the same
  * move in the list as it is by now: the entry goes past the same ones, wherever they stand.
  */
-export function moveTo(ids: readonly string[], id: string, to: number) {
+export function plannedMove(ids: readonly string[], id: string, to: number) {
   const from = ids.indexOf(id);
   const passed = to < from ? ids.slice(to, from) : ids.slice(from + 1, to + 1);
 
