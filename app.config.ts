@@ -1,5 +1,6 @@
 import { relative } from "node:path";
 import type { ExpoConfig } from "expo/config";
+import { AndroidConfig, withAndroidManifest } from "expo/config-plugins";
 
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
 
@@ -78,4 +79,11 @@ const config: ExpoConfig = {
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
-export default config;
+/** A Bluetooth scanner that wakes counts as a new way to move about, for which Android would open the app's window anew. */
+const keepsWindow = withAndroidManifest(config, (project) => {
+  const { $: window } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+  window["android:configChanges"] += "|navigation|touchscreen";
+  return project;
+});
+
+export default keepsWindow;

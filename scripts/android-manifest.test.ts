@@ -61,6 +61,11 @@ test("a locked phone doesn't show the app itself", () => {
   expect(activities.map(({ $ }) => $["android:showWhenLocked"])).toEqual([undefined]);
 });
 
+test("a Bluetooth scanner that connects or wakes leaves the app's window as it is", () => {
+  const changes = manifest.application?.[0]?.activity?.[0]?.$["android:configChanges"]?.split("|");
+  expect(changes).toEqual(expect.arrayContaining(["keyboard", "keyboardHidden", "navigation", "touchscreen"]));
+});
+
 test("links of the app's own scheme open it", () => {
   const filters = manifest.application?.[0]?.activity?.[0]?.["intent-filter"];
   expect(filters?.flatMap(({ data = [] }) => data.map((link) => link.$["android:scheme"]))).toContain("zovri");
