@@ -21,9 +21,15 @@ export async function readAnswer(
   const text = await reply.text();
   const answer = parsed(text);
   if (answer != null) return leaveOutNulls(answer, withNulls);
-  const isCutOff = end.aborted || JSON_OR_PAGE.test(text) || (!text && Number(reply.headers.get("content-length")) > 0);
+  const isCutOff = end.aborted || (text ? JSON_OR_PAGE.test(text) : announcesMore(reply));
   if (reply.ok && (isCutOff || !mayBeEmpty)) throw new Error("The answer isn't whole.");
   return {};
+}
+
+/** The phone leaves out the length of what came packed, and half of that may unpack to nothing: but JSON is never empty. */
+function announcesMore({ status, headers }: Response): boolean {
+  const length = headers.get("content-length");
+  return length ? Number(length) > 0 : status !== 204 && /json/i.test(headers.get("content-type") ?? "");
 }
 
 function parsed(text: string): unknown {

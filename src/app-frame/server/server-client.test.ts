@@ -150,17 +150,26 @@ describe("a success of which", () => {
     expect(await rpc("mutation", "lines:reprice", { entityId: "1" })).toEqual({});
   });
 
-  test.each([
+  test.each<[string, string, HeadersInit?]>([
     ["half came", '{"value":{"name":"Mia'],
     ["the first letter came", "{"],
     ["nothing of what was announced came", ""],
     ["only the page of a Wi-Fi came", "\n<!DOCTYPE html><title>Welcome to our hotel</title>"],
-  ])("%s is no answer", async (_what, body) => {
-    answer = () => new Response(body, { headers: { "content-length": "512" } });
+    ["nothing of a packed answer came", "", { "content-type": "application/json" }],
+  ])("%s is no answer", async (_what, body, headers = { "content-length": "512" }) => {
+    answer = () => new Response(body, { headers });
     await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(NO_ANSWER, 0));
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0, mayHaveSaved: true });
     await expect(getJson("/api/chat")).rejects.toMatchObject({ status: 0, mayHaveSaved: false });
   });
+});
+
+test.each<[string, ResponseInit]>([
+  ["no content", { status: 204, headers: { "content-type": "application/json" } }],
+  ["a length of nothing", { headers: { "content-type": "application/json", "content-length": "0" } }],
+])("a server that says %s of its JSON has answered", async (_what, reply) => {
+  answer = () => new Response(null, reply);
+  await postJson("/api/push", {});
 });
 
 describe("a refused token", () => {
