@@ -51,9 +51,7 @@ export function JobPaperwork({ jobId }: JobPaperworkProps) {
     setFetching(kind);
     const code = job && jobCode({ ...job, onHold: isOnHold(job) });
     const path = `/api/jobs/${encodeURIComponent(jobId)}/pdf/${encodeURIComponent(kind)}`;
-    // By itself the address gives the quote that would go next, with other dates and the job's new name.
-    const query = kind === "quote" && standing.asSent ? `?quote=${encodeURIComponent(standing.asSent._id)}` : "";
-    await sharePdf(path + query, named(customer, job?.name, code, label), priced)
+    await sharePdf(path, named(customer, job?.name, code, label), priced)
       .catch((error) =>
         sayErrorAs(`Couldn't get the ${label.toLowerCase()}`, error, "Check your signal and try again."),
       )

@@ -1,4 +1,3 @@
-import { format } from "date-fns";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { phoneFiles } from "@/testing/phone/file-system";
@@ -207,13 +206,13 @@ test("who adds an order number to a yes that did get through hears what is noted
   ]);
 });
 
-test("a quote that is said to be as sent is the one that was sent", async () => {
-  const [{ validUntil = 0 } = {}] = quotesOf("job-1060");
+test("among the papers the quote is as the job is now, though its figures are still those that were sent", async () => {
+  business.colleague(({ patch }) => patch(entities, "job-1060", { name: "Truck wrap" }));
   await openPapers("job-1060");
   await tap(/^Quote, Q1060, as sent on/);
   await settle();
   const [paper] = [...phoneFiles].flatMap(([uri, content]) => (uri.endsWith("Quote.pdf") ? [content] : []));
-  expect(paper).toContain(`These prices hold until ${format(validUntil, "d MMMM yyyy")}.`);
+  expect(paper).toContain("(Truck wrap) Tj");
 });
 
 test("who may not see prices finds the job sheet, and nothing with a price is asked for", async () => {
