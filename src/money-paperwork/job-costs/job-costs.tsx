@@ -62,7 +62,7 @@ function Costs({ jobId }: JobCostsProps) {
           <Figure
             label="Margin"
             value={figureWords(read, margin)}
-            note={typeof marginPercent === "number" ? `${inDigits(marginPercent, 0)}% of what was charged` : undefined}
+            note={typeof marginPercent === "number" ? `${Math.round(marginPercent)}% of what was charged` : undefined}
             color={tone}
           />
         </Rows>
