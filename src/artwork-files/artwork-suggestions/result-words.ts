@@ -36,8 +36,7 @@ export function matchResult({ placed = [], left = 0 }: MatchResult): Told {
 }
 
 export function downloadResult({ name, zip, opened = 0 }: LinkDownload): Told {
-  const offered =
-    opened === 1 ? "its 1 file is offered for its line" : `its ${opened} files are offered for their lines`;
-  const what = zip ? (opened ? `, and ${offered}` : "") : ", offered for its line";
+  const offered = opened === 1 ? "its 1 file is" : `its ${opened} files are`;
+  const what = zip ? (opened ? `, and ${offered} offered for their lines` : "") : ", offered for its line";
   return { title: "Attached to the job", message: `${name} is in the job's files${what}.` };
 }

@@ -73,7 +73,7 @@ test.each([
   [
     downloadResult({ name: "L.zip", zip: true, opened: 1 }),
     "Attached to the job",
-    "L.zip is in the job's files, and its 1 file is offered for its line.",
+    "L.zip is in the job's files, and its 1 file is offered for their lines.",
   ],
 ])("%j", (told, title, message) => {
   expect(told).toEqual({ title, message });
