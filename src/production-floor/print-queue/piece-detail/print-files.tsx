@@ -73,7 +73,7 @@ function PagesNote({ file }: { file: PrintFile }) {
   if (!pagesUnknown) return null;
   return (
     <Text style={[font.subhead, styles.bold, { color: theme.danger }]}>
-      {pageCount ?? "Several"} pages, and nobody has said which are this part's. Check with the office before printing.
+      {pageCount ?? "Several"} pages, and nobody has said which is this part's. Check with the office before printing.
     </Text>
   );
 }
