@@ -46,3 +46,13 @@ export async function type(label: string | RegExp, text: string): Promise<void> 
   fireEvent.changeText(screen.getByLabelText(label), text);
   await settle();
 }
+
+/** Types a text and Enter before the app has drawn the last keys, as a barcode scanner does. */
+export async function typeAndEnter(label: string | RegExp, text: string): Promise<void> {
+  const field = screen.getByLabelText(label);
+  await act(async () => {
+    fireEvent.changeText(field, text);
+    fireEvent(field, "submitEditing");
+  });
+  await settle();
+}

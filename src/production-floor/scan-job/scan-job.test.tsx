@@ -2,7 +2,7 @@ import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { camera } from "@/testing/phone/camera";
-import { open, settle, tap, type } from "@/testing/phone-user";
+import { open, settle, tap, type, typeAndEnter } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -38,8 +38,7 @@ test("what is no job's code isn't looked up, and a number without a job says so"
   await camera.see("9312345000017");
   expect(screen.getByText("That isn't a code from a Zovri job sheet")).toBeVisible();
   expect(business.calls("numbers:find")).toEqual([]);
-  await type("Or type the job number", "7777");
-  await tap("Open the job");
+  await typeAndEnter("Or type the job number", "7777");
   expect(screen.getByText("No job 7777 in Zovri")).toBeVisible();
   business.faults.set({ fail: "drop before saving" });
   await tap("Open the job");

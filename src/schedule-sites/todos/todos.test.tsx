@@ -3,7 +3,7 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { type Day, dayOf } from "@/records/time";
 import { pickNext } from "@/testing/phone/date-dialog";
-import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, typeAndEnter, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { todos } from "../../../sample-server/areas/todos/tables";
 import { askAs } from "../../../sample-server/ask-as";
@@ -52,8 +52,7 @@ describe("the office", () => {
   test("adds a to-do once when its answer gets lost, and keeps what is typed meanwhile", async () => {
     await open("/todos");
     business.faults.set({ fail: "drop after saving", paths: ["todos:add"] });
-    await type(FIELD, "Order tape");
-    fireEvent.press(screen.getByLabelText("Add"));
+    await typeAndEnter(FIELD, "Order tape");
     fireEvent.changeText(screen.getByLabelText(FIELD), "Sweep the floor");
     await settle(10_000);
     expect(kept("Order tape")).toHaveLength(1);

@@ -1,10 +1,11 @@
 import { useEffect, useState } from "react";
-import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from "react-native";
+import { ActivityIndicator, StyleSheet, View } from "react-native";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
+import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
 import { radius, space, useTheme } from "@/screen-kit/theme";
 
-interface SearchBoxProps extends TextInputProps {
+interface SearchBoxProps extends TextBoxProps {
   onChangeText: (text: string) => void;
   /** While the answer is on its way. */
   busy?: boolean;
@@ -16,15 +17,15 @@ export function SearchBox({ value, onChangeText, busy = false, ...input }: Searc
   return (
     <View style={[styles.box, { backgroundColor: theme.input }]}>
       <Glass busy={busy} />
-      <TextInput
+      <TextBox
+        goesOn
         accessibilityLabel={input.placeholder}
-        placeholderTextColor={theme.faint}
         autoCorrect={false}
         returnKeyType="search"
         {...input}
         value={value}
         onChangeText={onChangeText}
-        style={[styles.input, { color: theme.text }]}
+        style={styles.input}
       />
       {!!value && (
         <TapArea accessibilityLabel="Clear the search" hitSlop={13} onPress={() => onChangeText("")}>
@@ -64,6 +65,7 @@ const styles = StyleSheet.create({
     minWidth: 0,
     minHeight: 44,
     paddingVertical: space.sm,
+    backgroundColor: "transparent",
     fontSize: 16,
     textOverflow: "ellipsis",
     outlineStyle: "solid",

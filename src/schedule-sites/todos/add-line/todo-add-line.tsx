@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { StyleSheet, Text, TextInput, View } from "react-native";
+import { StyleSheet, Text, type TextInput, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { Button } from "@/screen-kit/button";
@@ -8,6 +8,7 @@ import { Icon } from "@/screen-kit/icon";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { SoftChip } from "@/screen-kit/soft-chip";
 import { TextAction } from "@/screen-kit/text-action";
+import { TextBox } from "@/screen-kit/text-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
@@ -65,11 +66,11 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
     <Card>
       <View style={styles.line}>
         <Icon name="add" size={22} color={theme.muted} />
-        <TextInput
+        <TextBox
+          goesOn
           {...typing.field}
           accessibilityLabel="What needs doing"
           placeholder={job ? "Add a to-do for this job" : "What needs doing?"}
-          placeholderTextColor={theme.faint}
           returnKeyType="done"
           submitBehavior="submit"
           value={draft.text}
@@ -80,7 +81,7 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
             typing.setCaret(text.length);
           }}
           onSubmitEditing={add}
-          style={[styles.field, { color: theme.text }]}
+          style={styles.field}
         />
         <Button
           label="Add"
@@ -171,6 +172,7 @@ const styles = StyleSheet.create({
     minWidth: 0,
     minHeight: 44,
     paddingVertical: space.sm,
+    backgroundColor: "transparent",
     fontSize: 16,
     outlineStyle: "solid",
     outlineWidth: 0,
