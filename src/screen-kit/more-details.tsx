@@ -34,6 +34,7 @@ export function MoreDetails({ attributes, shown, defs, entityId, title = "More d
         args: { entityId, userEdit: true },
         key: `attributes.${key}`,
         multiline: words.length > 40 || type === "longtext",
+        type,
         same: isLooseName ? { place: "field", exceptId: entityId, key, label } : undefined,
       });
   };

@@ -3,6 +3,7 @@ import { openLink } from "@/platform/links";
 import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "./fact";
 import { Rows } from "./rows";
+import type { TypedKind } from "./typed-as";
 
 /** A text of a record, to read, to use and to change. */
 export interface RecordFact {
@@ -14,6 +15,7 @@ export interface RecordFact {
   value?: string;
   multiline?: boolean;
   required?: boolean;
+  type?: TypedKind;
   hint?: string;
   /** Uses the value, and says what that does. */
   open?: { words: string; link: (value: string) => string };

@@ -31,11 +31,18 @@ export function contactFacts({
     value: str(role) ?? str(jobTitle),
     hint: "e.g. Event manager, Owner, Accounts",
   };
-  const mobileFact: RecordFact = { label: "Mobile", field: "attributes.mobile", value: str(mobile), open: CALL };
+  const mobileFact: RecordFact = {
+    label: "Mobile",
+    field: "attributes.mobile",
+    type: "phone",
+    value: str(mobile),
+    open: CALL,
+  };
   const companyFacts: RecordFact[] = [
     {
       label: "Website",
       field: "domain",
+      type: "url",
       value: str(domain) ?? str(website),
       open: { words: "Open the website", link: webLink },
     },
@@ -48,7 +55,7 @@ export function contactFacts({
     },
   ];
   return [
-    { label: "Name", field: "name", value: name, required: true },
+    { label: "Name", field: "name", type: "name", value: name, required: true },
     ...(isCompany ? [] : [roleFact]),
     {
       label: "Address",
@@ -59,9 +66,9 @@ export function contactFacts({
       open: DIRECTIONS,
       drive: true,
     },
-    { label: "Phone", field: "phone", value: phone, open: CALL },
+    { label: "Phone", field: "phone", type: "phone", value: phone, open: CALL },
     ...(isCompany && !mobileFact.value ? [] : [mobileFact]),
-    { label: "Email", field: "email", value: email, open: { words: "Email", link: mailLink } },
+    { label: "Email", field: "email", type: "email", value: email, open: { words: "Email", link: mailLink } },
     ...(isCompany ? companyFacts : []),
     { label: "Notes", field: "notes", value: notes, multiline: true },
   ];

@@ -2,6 +2,7 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
+import { TYPED_AS } from "@/screen-kit/typed-as";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 import type { TypedPerson } from "./typed-person";
@@ -44,21 +45,19 @@ export function NewPerson({ mode, params, person, onChange, onAdd, busy, onBack 
         value={name}
         onChangeText={(text) => onChange({ ...person, name: text })}
         autoFocus={!name}
-        autoCapitalize="words"
+        {...TYPED_AS.name}
       />
       <Field
         label="Email (optional)"
         value={email}
         onChangeText={(text) => onChange({ ...person, email: text })}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
+        {...TYPED_AS.email}
       />
       <Field
         label={params.for === "install" ? "Mobile (optional)" : "Phone (optional)"}
         value={phone}
         onChangeText={(text) => onChange({ ...person, phone: text })}
-        keyboardType="phone-pad"
+        {...TYPED_AS.phone}
       />
       {mode.fromCustomer && !!customerId && !!customerName && (
         <Section>

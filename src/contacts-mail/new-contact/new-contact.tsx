@@ -6,6 +6,7 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
+import { TYPED_AS } from "@/screen-kit/typed-as";
 import { useAddContact } from "./use-add-contact";
 
 type NewContactParams = {
@@ -50,24 +51,11 @@ export function NewContact() {
     <>
       <Stack.Screen options={{ title: isCompany ? "Add a company" : personTitle }} />
       <Page>
-        <Field {...field("name")} label={isCompany ? "Company name" : "Name"} autoCapitalize="words" autoFocus />
-        <Field
-          {...field("email")}
-          label="Email"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-        />
-        <Field {...field("phone")} label="Phone" keyboardType="phone-pad" />
+        <Field {...field("name")} label={isCompany ? "Company name" : "Name"} {...TYPED_AS.name} autoFocus />
+        <Field {...field("email")} label="Email" {...TYPED_AS.email} />
+        <Field {...field("phone")} label="Phone" {...TYPED_AS.phone} />
         {isCompany && (
-          <Field
-            {...field("website")}
-            label="Website"
-            placeholder="saltandpepper.example"
-            keyboardType="url"
-            autoCapitalize="none"
-            autoCorrect={false}
-          />
+          <Field {...field("website")} label="Website" placeholder="saltandpepper.example" {...TYPED_AS.url} />
         )}
         <Button label="Add" busy={form.busy} onPress={form.save} />
       </Page>

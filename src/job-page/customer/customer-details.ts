@@ -11,8 +11,8 @@ export const endClientOf = (related: RelatedEntity[]): Entity | undefined => lin
 interface Reach {
   /** Where the customer's record keeps it. */
   key: "attributes.address" | "phone" | "email";
-  /** "address", as in "Their address". */
-  word: string;
+  /** As in "Their address". */
+  word: "address" | "phone" | "email";
   /** Stands over the field when it is changed. */
   asks: string;
   valueIn: (customer: Entity) => string | undefined;

@@ -54,6 +54,7 @@ function ReachFact({ customer, reach }: { customer: Entity; reach: KnownReach })
       value,
       key,
       multiline: isAddress,
+      type: word,
       path: "entities:update",
       args: { entityId, userEdit: true },
     });

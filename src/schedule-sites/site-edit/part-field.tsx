@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { VenueSite } from "@/records/venue-site";
 import { Field } from "@/screen-kit/field";
+import { TYPED_AS } from "@/screen-kit/typed-as";
 import { ChoiceField, YesNoField } from "../site-fields/choice-field";
 import { clockTyped } from "../site-fields/clock-typed";
 import { HoursField } from "../site-fields/hours-field";
@@ -21,14 +22,7 @@ const DRAWN: { [Kind in FieldKind]: (props: DrawnField<Kind>) => ReactNode } = {
     <Field label={label} placeholder={placeholder} multiline={multiline} value={value} onChangeText={onChange} />
   ),
   website: ({ field, value, onChange }) => (
-    <Field
-      label={field.label}
-      value={value}
-      onChangeText={onChange}
-      autoCapitalize="none"
-      autoCorrect={false}
-      keyboardType="url"
-    />
+    <Field label={field.label} value={value} onChangeText={onChange} {...TYPED_AS.url} />
   ),
   clock: ({ field: { label, placeholder }, value, onChange }) => (
     <Field

@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
 import type { SameNamesPlace } from "@/records/same-names";
+import type { TypedKind } from "@/screen-kit/typed-as";
 import type { ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
 
 /** What the edit screen is opened with. */
@@ -16,6 +17,7 @@ export type EditParams = {
   multiline: string;
   number: string;
   required: string;
+  type: TypedKind | "";
   hint: string;
   /** JSON, or nothing, as `list` and `record`. */
   same: string;
@@ -91,6 +93,7 @@ interface EditFieldOptions<
   number?: IsNumber;
   /** An emptied field can't be saved; left out, it clears the value. */
   required?: IsRequired;
+  type?: TypedKind;
   hint?: string;
   /** Where else the old text may stand: those are offered the change, too. */
   same?: SameNamesPlace;
@@ -120,6 +123,7 @@ export function editField<
     multiline: multiline || value.includes("\n") ? "1" : "",
     number: number ? "1" : "",
     required: required ? "1" : "",
+    type: options.type ?? "",
     hint,
     same: same ? JSON.stringify(same) : "",
     list: list ? JSON.stringify(list) : "",

@@ -106,6 +106,20 @@ describe("one value", () => {
     expect(job()?.attributes?.council_permit_link).toBe(link);
   });
 
+  test("is typed on the keyboard that it needs", async () => {
+    await business.signIn("office");
+    await open("/contacts/company-brightwater");
+    await tap(/^(Change phone|Phone, add)$/);
+    expect(screen.getByLabelText("Phone").props.keyboardType).toBe("phone-pad");
+    act(() => router.back());
+    await tap(/^(Change email|Email, add)$/);
+    expect(screen.getByLabelText("Email").props).toMatchObject({
+      keyboardType: "email-address",
+      autoCapitalize: "none",
+      autoCorrect: false,
+    });
+  });
+
   test("isn't lost by going back: that waits for the save, and asks before what was typed goes", async () => {
     await openJob();
     await changeAttribute("customer_po", "BW-1");

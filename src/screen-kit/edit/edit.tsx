@@ -15,6 +15,7 @@ import { type EntityPatch, saveValues } from "@/screen-kit/saving/save-values";
 import { useAddNamed } from "@/screen-kit/saving/use-add-named";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Empty } from "@/screen-kit/screen-states";
+import { TYPED_AS } from "@/screen-kit/typed-as";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import type { EditParams } from "./edit-field";
 import { editedArgs, isHeld, keysOf, recordOf } from "./edited-value";
@@ -48,7 +49,7 @@ function AskTheOffice() {
 }
 
 function EditForm({ params }: { params: EditParams }) {
-  const { label, value, multiline, number, required, hint, same, list } = params;
+  const { label, value, multiline, number, required, type, hint, same, list } = params;
   const [text, setText] = useState(value);
   const isMissing = !!required && !text.trim();
 
@@ -77,6 +78,7 @@ function EditForm({ params }: { params: EditParams }) {
         multiline={!!multiline}
         // The one keyboard with a decimal point that also has a minus.
         keyboardType={number ? "numeric" : "default"}
+        {...(type && TYPED_AS[type])}
         returnKeyType={multiline ? "default" : "done"}
         onSubmitEditing={multiline || isMissing ? undefined : form.save}
         style={multiline && styles.several}
