@@ -34,6 +34,9 @@ export function ScanJob() {
   const { width } = useWindowDimensions();
   const navigation = useNavigation();
   const [typed, type] = useState("");
+  /** What was typed and led nowhere. */
+  const [failed, setFailed] = useState<string>();
+  const [hadFocus, setHadFocus] = useState(false);
   const [notice, setNotice] = useState<Notice>();
   const [looking, setLooking] = useState(false);
   // Two reads come before the next drawing, so the state alone would let both through.
@@ -52,6 +55,7 @@ export function ScanJob() {
     if (!navigation.isFocused()) return;
     const found = answer && openFound(answer);
     if (!found) setNotice(answer ? noticeOf(answer) : NO_ANSWER);
+    if (!found && isTyped) setFailed(text);
     if (answer) haptic(found ? "success" : "warning");
   }
 
@@ -84,8 +88,19 @@ export function ScanJob() {
         label="Or type the job number"
         hint="A barcode scanner paired with this phone types here too."
         placeholder="1040, or JP1040"
+        // A paired scanner types at once. The keyboard comes up only for a finger.
+        autoFocus
+        showSoftInputOnFocus={hadFocus}
+        onFocus={() => setHadFocus(true)}
+        goesOn
         value={typed}
-        onChangeText={type}
+        onChangeText={(text) => {
+          type(text);
+          setFailed(undefined);
+        }}
+        // The next scan takes the place of one that failed. Once that is selected, the user moves the caret.
+        selection={typed === failed ? { start: 0, end: typed.length } : undefined}
+        onSelectionChange={() => setFailed(undefined)}
         autoCapitalize="characters"
         autoCorrect={false}
         returnKeyType="go"
