@@ -1,6 +1,6 @@
 import { relative } from "node:path";
 import type { ExpoConfig } from "expo/config";
-import { AndroidConfig, withAndroidManifest } from "expo/config-plugins";
+import { AndroidConfig, withAndroidManifest, withAndroidStyles } from "expo/config-plugins";
 
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
 
@@ -86,4 +86,15 @@ const keepsWindow = withAndroidManifest(config, (project) => {
   return project;
 });
 
-export default keepsWindow;
+const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles;
+
+/** From Android 15 on, texts break elsewhere than React Native has measured, and some would lose their last word. */
+const breaksAsMeasured = withAndroidStyles(keepsWindow, (project) => {
+  const set = (parent: { name: string; parent?: string }, name: string, value: string, targetApi?: string) =>
+    assignStylesValue(project.modResults, { add: true, parent, name, value, targetApi });
+  set({ name: "AppText", parent: "android:Widget.Material.TextView" }, "android:useBoundsForWidth", "false", "35");
+  set(getAppThemeGroup(), "android:textViewStyle", "@style/AppText");
+  return project;
+});
+
+export default breaksAsMeasured;

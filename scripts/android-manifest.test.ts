@@ -2,7 +2,7 @@ import { execFileSync } from "node:child_process";
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { basename, join } from "node:path";
-import type { AndroidManifest } from "expo/config-plugins";
+import { AndroidConfig, type AndroidManifest } from "expo/config-plugins";
 import { iconFont } from "@/screen-kit/icon";
 
 /** What `npx expo prebuild` makes of the app's configuration; this takes no Android SDK. */
@@ -17,7 +17,8 @@ function readConfig(settings: Record<string, string> = {}) {
 }
 
 const config = readConfig();
-const manifest: AndroidManifest["manifest"] = config._internal.modResults.android.manifest.manifest;
+const { styles, manifest: read } = config._internal.modResults.android;
+const { manifest }: AndroidManifest = read;
 
 /** What the build asks for; an entry that removes a permission takes it off what packages ask for, too. */
 const permissions = manifest["uses-permission"]
@@ -64,6 +65,12 @@ test("a locked phone doesn't show the app itself", () => {
 test("a Bluetooth scanner that connects or wakes leaves the app's window as it is", () => {
   const changes = manifest.application?.[0]?.activity?.[0]?.$["android:configChanges"]?.split("|");
   expect(changes).toEqual(expect.arrayContaining(["keyboard", "keyboardHidden", "navigation", "touchscreen"]));
+});
+
+test("from Android 15 on, texts are as wide as they were measured, and none loses its last word", () => {
+  const valuesOf = (name: string) => AndroidConfig.Styles.getStylesGroupAsObject(styles, { name });
+  expect(valuesOf("AppTheme")).toMatchObject({ "android:textViewStyle": "@style/AppText" });
+  expect(valuesOf("AppText")).toEqual({ "android:useBoundsForWidth": "false" });
 });
 
 test("links of the app's own scheme open it", () => {
