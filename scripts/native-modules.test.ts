@@ -11,13 +11,14 @@ function linkedModules(): {
     .modules;
 }
 
-test("the build has the modules that ring, that let no save go out twice and that miss no tap", () => {
+test("the build has the modules that ring, let no save go out twice, miss no tap and share the location after a restart", () => {
   const ours = linkedModules()
     .flatMap(({ projects }) => projects)
     .flatMap(({ modules, packages }) => [...modules.map(({ classifier }) => classifier), ...packages])
     .filter((name) => name.startsWith("com.zovri."));
   expect(ours.sort()).toEqual([
     "com.zovri.calls.CallsModule",
+    "com.zovri.lastingtasks.LastingTasksPackage",
     "com.zovri.missedintents.MissedIntentsModule",
     "com.zovri.missedintents.MissedIntentsPackage",
     "com.zovri.sentonce.SentOncePackage",
