@@ -1,8 +1,14 @@
-import { fireEvent, render, screen } from "@testing-library/react-native";
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { router } from "expo-router";
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { StyleSheet, Text } from "react-native";
+import { Keyboard, StyleSheet, Text } from "react-native";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { hideKeyboard, showKeyboard } from "@/testing/phone/keyboard";
+import { open, settle, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
 import { KeyboardScreen } from "./keyboard-screen";
+
+const business = sampleBusiness();
 
 /** A screen as high as the phone, less its header of 84 points and what lies under it. */
 function openForm(height: number) {
@@ -36,4 +42,35 @@ test("a screen that comes up while the keyboard is there makes room for it, too"
   showKeyboard();
   openForm(760);
   expect(room()).toBe(310);
+});
+
+describe("the keyboard", () => {
+  const dismiss = jest.spyOn(Keyboard, "dismiss");
+
+  async function openName() {
+    await business.signIn("office");
+    await open("/jobs/job-1042");
+    fireEvent.press(screen.getByText("Brightwater Cafe: new shopfront"));
+    await settle();
+    dismiss.mockClear();
+  }
+
+  test("goes with the screen that it was up for", async () => {
+    await openName();
+    act(() => router.back());
+    await settle();
+    expect(dismiss).toHaveBeenCalled();
+  });
+
+  test("stays when a screen closes under the one that it is up for", async () => {
+    await openName();
+    await type("Name", "Brightwater");
+    business.faults.set({ delay: 1000 });
+    fireEvent.press(screen.getByLabelText("Save"));
+    act(() => openScreen("/scan-job"));
+    dismiss.mockClear();
+    await settle(2000);
+    expect(screen.queryByLabelText("Name", { includeHiddenElements: true })).toBeNull();
+    expect(dismiss).not.toHaveBeenCalled();
+  });
 });

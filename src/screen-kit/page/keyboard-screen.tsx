@@ -1,8 +1,8 @@
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, use, useState } from "react";
+import { type ReactNode, use, useEffectEvent, useLayoutEffect, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useKeyboardTop } from "@/platform/keyboard";
+import { putKeyboardAway, useKeyboardTop } from "@/platform/keyboard";
 
 interface KeyboardRoomProps {
   /** How much of the app lies above it, in points. */
@@ -33,6 +33,18 @@ export function KeyboardRoom({ above = 0, style, children }: KeyboardRoomProps) 
 export const KeyboardScreen = ({ children }: { children: ReactNode }) => (
   <KeyboardRoom above={use(HeaderHeightContext)}>{children}</KeyboardRoom>
 );
+
+/**
+ * For every screen: the keyboard ends with it. React Native forgets a field that goes before it would put its keyboard away.
+ * Where another screen has come over this one, the keyboard is that one's.
+ */
+export function useKeyboardEnds(isInFront: boolean): void {
+  const end = useEffectEvent(() => {
+    if (isInFront) putKeyboardAway();
+  });
+  // Any later, the field of the screen that comes up might have it.
+  useLayoutEffect(() => () => end(), []);
+}
 
 /** How high the phone's own buttons stand over the app. The keyboard takes them up with it. */
 export function useLowerEdge(): number {

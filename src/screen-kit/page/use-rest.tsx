@@ -2,6 +2,7 @@ import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, 
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
 import { useKeptFocus } from "@/platform/use-kept-focus";
+import { useKeyboardEnds } from "./keyboard-screen";
 import { useScreenFocused } from "./screen-focus";
 
 const TO_SEE_IT = 300;
@@ -66,6 +67,7 @@ export function SheetRest() {
 export function ScreenRest() {
   const isFocused = useScreenFocused();
   useKeptFocus(isFocused);
+  useKeyboardEnds(isFocused);
   const { cover, rest } = useRest(isFocused);
   const restNow = useEffectEvent(rest);
   const wasFocused = useRef(isFocused);
