@@ -20,6 +20,11 @@ it.each([
     { GPSLatitude: " 33.5", GPSLongitude: "151 30", FocalLengthIn35mmFilm: "26", GPSImgDirection: "12.5" },
     { focal35: 26, lat: 33.5, lng: 151.5, heading: 12.5 },
   ],
+  [
+    "a place that Android has blanked",
+    { GPSLatitude: 0, GPSLongitude: 0, GPSImgDirection: 0, FocalLengthIn35mmFilm: 26 },
+    { focal35: 26 },
+  ],
   ["half a position and an unknown lens", { GPSLatitude: 12, FocalLenIn35mmFilm: 0 }, {}],
   ["empty texts", { GPSLatitude: "", GPSLongitude: "" }, {}],
 ])("reads %s", (_what, tags, capture) => {

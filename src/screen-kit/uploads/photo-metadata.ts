@@ -13,6 +13,8 @@ export function captureFromTags(tags: Tags = {}): Omit<PhotoCapture, "from"> {
   const lng = degrees(gps.Longitude ?? tags.GPSLongitude);
   const focal35 = toNumber(tags.FocalLenIn35mmFilm ?? tags.FocalLengthIn35mmFilm ?? exif.FocalLenIn35mmFilm);
   const heading = toNumber(gps.ImgDirection ?? tags.GPSImgDirection);
+  // Android's picker sets the place's tags to zero instead of leaving them out.
+  if (lat === 0 && lng === 0) return { ...(focal35 && { focal35 }) };
   return {
     ...(focal35 && { focal35 }),
     ...(lat !== undefined &&
