@@ -8,7 +8,7 @@ import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 import { type KeptUpload, keepUploads, keptUploads, noteUpload, openUploads } from "./kept-uploads";
 import { findLeft } from "./pick-uploads";
 import { uploadsAt } from "./upload-queue";
-import { addUploads } from "./use-uploads";
+import { addUploads, toKeep } from "./use-uploads";
 
 const business = sampleBusiness();
 
@@ -101,6 +101,18 @@ test("whoever backs out of picking more doesn't send those that were stopped", a
   await keepUploads([photo("a")]);
   addUploads(photo("b"), []);
   expect([keptUploads.get(), alertTitles()]).toEqual([[photo("a")], []]);
+});
+
+test("only photos of a site keep where they were taken", () => {
+  const places: KeptUpload["to"][] = [
+    { role: "site_photo", entityId: "job-1050" },
+    { role: "client_document", entityId: "job-1050" },
+    { inductionId: "card-dan" },
+    { conversationId: "chat-1" },
+  ];
+  const taken = { ...photo("").file, exif: { GPSLatitude: -33.9, GPSLongitude: 151.2 } };
+  const kept = places.flatMap((to) => toKeep({ at: "a", name: "A", to }, [taken]));
+  expect(kept.map(({ capture }) => capture)).toEqual([{ lat: -33.9, lng: 151.2, from: "exif" }, ...Array(3)]);
 });
 
 test("what is added right after a stop goes up, and what was stopped with it", async () => {

@@ -124,7 +124,9 @@ async function send(upload: KeptUpload, onProgress: (part: number) => void, sign
   const file = { ...upload.file, uri: (await findFile(upload.file.uri, id)) ?? "" };
   if ("conversationId" in to) return noteUpload(id, { arrived: await uploadChatPhoto(file, { onProgress, signal }) });
   const onLastStep = (fileId: string) => noteUpload(id, { earlierId: fileId });
-  const options = { onProgress, signal, capture: whereTaken(upload), earlierId, onLastStep };
-  await ("inductionId" in to ? uploadCertificatePhoto(file, to.inductionId, options) : uploadAsset(file, to, options));
+  const options = { onProgress, signal, earlierId, onLastStep };
+  await ("inductionId" in to
+    ? uploadCertificatePhoto(file, to.inductionId, options)
+    : uploadAsset(file, to, { ...options, capture: whereTaken(upload) }));
   forgetUploads((one) => one.id === id);
 }

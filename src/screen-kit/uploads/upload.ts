@@ -53,7 +53,7 @@ export function uploadAsset(
 export const uploadCertificatePhoto = (
   file: PickedFile,
   inductionId: string,
-  options: UploadOptions = {},
+  options: Omit<UploadOptions, "capture"> = {},
 ): Promise<string> =>
   sendOnce(file, "Certificate", {
     announce: (about) => rpc("mutation", "venueSite:certificateUploadIntent", { inductionId, ...about }),

@@ -4,6 +4,7 @@ import { useShared } from "@/platform/shared-value";
 import { confirm } from "../dialogs";
 import { type KeptUpload, keepUploads, keptUploads } from "./kept-uploads";
 import { captureFromTags } from "./photo-metadata";
+import { isOfSite } from "./upload";
 import { isWaitingAt, uploadsAt } from "./upload-queue";
 
 /** The files of one place, how far they are, and what the user can do about them. */
@@ -36,7 +37,7 @@ export interface Purpose extends Pick<KeptUpload, "at" | "name" | "to"> {
 
 export const toKeep = ({ fileName, ...place }: Purpose, files: readonly PickedFile[]): KeptUpload[] =>
   files.map(({ exif, ...file }) => {
-    const capture = captureFromTags(exif);
+    const capture = isOfSite(place.to) ? captureFromTags(exif) : {};
     return {
       ...place,
       id: randomId(),
