@@ -4,6 +4,18 @@ import type { DownloadOptions, FetchedFile } from "./download-types";
 
 const allFiles = () => new Directory(Paths.cache, "attachments");
 
+const A_DAY = 24 * 60 * 60 * 1_000;
+let isTidied = false;
+
+/** What earlier runs have fetched would stay until the phone runs out of room. Another app may still be reading the latest. */
+function tidyOnce(): void {
+  if (isTidied) return;
+  isTidied = true;
+  const isOld = (file: File | Directory) => file instanceof File && (file.lastModified ?? 0) < Date.now() - A_DAY;
+  for (const folder of allFiles().exists ? allFiles().list() : [])
+    if (folder instanceof Directory && folder.list().every(isOld)) tryToDelete(folder);
+}
+
 function fileIn(folderName: string, name: string): File {
   const folder = new Directory(allFiles(), folderName);
   folder.create({ intermediates: true, idempotent: true });
@@ -21,6 +33,7 @@ export async function fetchFile(
   name: string,
   options: DownloadOptions,
 ): Promise<FetchedFile> {
+  tidyOnce();
   const file = fileIn(folderName, name);
   try {
     await download(address, file, options);

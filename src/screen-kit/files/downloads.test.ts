@@ -22,12 +22,26 @@ beforeEach(async () => {
   await signIn("token of Ana");
 });
 
-afterEach(() => saveSession(null));
+afterEach(async () => {
+  await saveSession(null);
+  phoneFiles.clear();
+});
 
 const signIn = (accessToken: string) =>
   saveSession({ accessToken, refreshToken: "refresh", expiresAt: Date.now() + 3_600_000 });
 
 const contentOf = (file: { address: string }) => phoneFiles.get(file.address);
+
+test("a run's first download clears away what was fetched more than a day ago, and nothing else", async () => {
+  const [old, update, fresh] = ["attachments/a/old.pdf", "zovri-update/zovri-88.apk", "attachments/b/fresh.pdf"];
+  phoneFiles.set(`file:///cache/${old}`, "");
+  phoneFiles.set(`file:///cache/${update}`, "");
+  jest.advanceTimersByTime(25 * 3_600_000);
+  phoneFiles.set(`file:///cache/${fresh}`, "");
+  await signIn("token of Ana");
+  const { address } = await fileOnPhone({ id: "f0" }, "plan.pdf");
+  expect([...phoneFiles.keys()]).toEqual([`file:///cache/${update}`, `file:///cache/${fresh}`, address]);
+});
 
 test("a file is fetched once, with the sign-in, however many ask for it", async () => {
   const [first, second] = await Promise.all([
