@@ -23,6 +23,8 @@ export async function putPiece(uri: string, piece: Piece, address: string, trans
   const copy = new File(Paths.cache, `zovri-piece-${Date.now()}-${randomId()}`);
   try {
     copy.write(readPiece(uri, piece));
+    // A full phone writes what fits, and says nothing.
+    if (copy.size !== piece.bytes) throw new Error("The piece isn't whole.");
     await putFile(copy.uri, address, transfer);
   } finally {
     deleteQuietly(copy);

@@ -17,6 +17,9 @@ export const lentFiles = new Map<string, { content: string; streams?: boolean }>
 /** How many more steps the phone takes before it goes off in the middle of something. */
 export const battery = { stepsLeft: Number.POSITIVE_INFINITY };
 
+/** How many characters a file may still get. Of bytes, a full phone writes what fits and says nothing. */
+export const room = { left: Number.POSITIVE_INFINITY };
+
 /** How much of a file was in memory at the same time. */
 export const mostBytesRead = { atOnce: 0 };
 
@@ -70,7 +73,7 @@ class MockFile {
 
   write(given: string | Uint8Array): void {
     // Bytes lie there as one character each.
-    const content = typeof given === "string" ? given : Buffer.from(given).toString("latin1");
+    const content = typeof given === "string" ? given : Buffer.from(given).toString("latin1").slice(0, room.left);
     for (const written of ["", content.slice(0, content.length / 2), content]) {
       step();
       phoneFiles.set(this.uri, written);
