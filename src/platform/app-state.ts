@@ -3,6 +3,9 @@ import { AppState } from "react-native";
 /** Whether the user has the app in front of them. */
 export const isActive = (): boolean => AppState.currentState === "active";
 
+/** Whether the user has left the app, or something of the phone's own lies over it: its camera, a picker. */
+export const isAway = (): boolean => AppState.currentState === "background";
+
 /** Calls `listener` whenever the app comes to the front or leaves it. Gives the way to stop. */
 export function onAppState(listener: (state: "active" | "away") => void): () => void {
   const subscription = AppState.addEventListener("change", (state) => listener(state === "active" ? "active" : "away"));
@@ -11,7 +14,7 @@ export function onAppState(listener: (state: "active" | "away") => void): () => 
 
 /** Does it now, or as soon as the user is back in the app. */
 export function whenActive(work: () => void): void {
-  if (AppState.currentState !== "background") {
+  if (!isAway()) {
     work();
     return;
   }

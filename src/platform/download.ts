@@ -1,6 +1,7 @@
 import { type Directory, type DownloadProgress, File } from "expo-file-system";
 import { DownloadRefused } from "./download-refused";
 import type { DownloadOptions } from "./download-types";
+import { awakeDuring } from "./keep-awake";
 
 /** Downloads into a file, in place of what it held. Fails with `DownloadRefused` when refused, and when stopped. */
 export async function download(address: string, file: File, options: DownloadOptions): Promise<void> {
@@ -16,7 +17,7 @@ export async function download(address: string, file: File, options: DownloadOpt
   const stopped = new Promise<never>((_, reject) => {
     signal.addEventListener("abort", () => reject(new Error("The download was stopped.")));
   });
-  await Promise.race([arrival, stopped]);
+  await awakeDuring(Promise.race([arrival, stopped]));
 }
 
 /** The phone names the status of a refusal only in its words: "Unable to download a file: HTTP 404". */

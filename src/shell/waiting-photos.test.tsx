@@ -74,6 +74,7 @@ async function startApp(as?: Staff, address = "/", answer = "Not now") {
       act(() => router.replace(to as "/"));
       await settle();
     },
+    leave: () => act(leaveApp),
     async leaveAndReturn() {
       act(leaveApp);
       await settle(60_000);
@@ -141,6 +142,21 @@ test("photos wait through an update, the app's end and a lost session, and go up
   const third = await startApp("installer", "/", "Go on");
   await third.settle(2_000);
   expect([onJob(), keptPhotos()]).toEqual([["a", "b", "c"], 0]);
+}, 240_000);
+
+test("photos that were going up when Android ended the app behind another go on without a question", async () => {
+  const first = await startApp("installer", JOB);
+  business.faults.set({ delay: 1_000 });
+  await first.tap("Photos");
+  await first.tap("Add");
+  await first.tap(/^Choose photos/);
+  await first.tap("Finished install");
+  first.leave();
+  business.faults.set();
+
+  const second = await startApp();
+  await second.settle(2_000);
+  expect([second.user.asked, onJob(), keptPhotos()]).toEqual([[], ["a", "b", "c"], 0]);
 }, 240_000);
 
 test("photos outlive two ends of the app without signal", async () => {

@@ -21,6 +21,8 @@ export interface KeptUpload {
   capture?: PhotoCapture;
   /** The id that it has on the server if a try came through of which nobody knows. */
   earlierId?: string;
+  /** It was going up when the user left the app, and they haven't been back since. */
+  wasLeft?: boolean;
   /** It has gone up, and goes into the next message of its chat. */
   arrived?: ChatFile;
 }
@@ -94,7 +96,7 @@ export async function keepUploads(added: readonly KeptUpload[], by = owner): Pro
   }
 }
 
-export function noteUpload(id: string, notes: Pick<KeptUpload, "earlierId" | "arrived" | "capture">): void {
+export function noteUpload(id: string, notes: Pick<KeptUpload, "earlierId" | "wasLeft" | "arrived" | "capture">): void {
   changeQuietly(keptUploads.get().map((upload) => (upload.id === id ? { ...upload, ...notes } : upload)));
 }
 

@@ -2,7 +2,7 @@ import { putFile, putPiece } from "@/platform/file-transfer";
 import type { Transfer } from "@/platform/file-transfer-types";
 import type { UploadIntent } from "@/records/uploads";
 import { DIDNT_UPLOAD, pieceExchange } from "./piece-exchange";
-import { checkStop } from "./stopping";
+import { checkStop, pause } from "./stopping";
 
 const TRIES = 5;
 /** A connection that has carried nothing for so long is taken for broken. */
@@ -82,16 +82,6 @@ async function withRetries(signal: AbortSignal | undefined, work: () => Promise<
     }
   }
 }
-
-/** Waits, but not on after a stop. */
-const pause = (ms: number, signal?: AbortSignal): Promise<void> =>
-  new Promise((resolve) => {
-    const timer = setTimeout(resolve, ms);
-    signal?.addEventListener("abort", () => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });
 
 /** Runs a transfer and ends it when the connection has gone silent. */
 async function watched(transfer: Transfer, run: (transfer: Transfer) => Promise<void>): Promise<void> {

@@ -12,3 +12,13 @@ export function untilStopped<T>(work: Promise<T>, signal?: AbortSignal): Promise
   });
   return Promise.race([work, stop]);
 }
+
+/** Waits, but not on after a stop. */
+export const pause = (ms: number, signal?: AbortSignal): Promise<void> =>
+  new Promise((resolve) => {
+    const timer = setTimeout(resolve, ms);
+    signal?.addEventListener("abort", () => {
+      clearTimeout(timer);
+      resolve();
+    });
+  });

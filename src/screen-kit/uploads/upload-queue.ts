@@ -5,6 +5,7 @@ import { findFile } from "@/platform/kept-files";
 import { sharedValue } from "@/platform/shared-value";
 import { askToGoOn } from "./ask-to-go-on";
 import { forgetUploads, type KeptUpload, keptUploads, noteUpload } from "./kept-uploads";
+import { untilBack, watchLeaving } from "./leaving";
 import { uploadAsset, uploadCertificatePhoto, uploadChatPhoto } from "./upload";
 import { whereTaken } from "./where-taken";
 
@@ -67,12 +68,17 @@ function openQueue(place: string) {
       const name = next.file.fileName;
       const show = (part: number) => underWay.set({ number: sent + 1, total: sent + waiting().length, part, name });
       show(0);
+      const leaving = watchLeaving(next);
       try {
         await send(next, show, signal);
         sent += 1;
       } catch (error) {
         // Whoever stopped it needn't be told.
-        if (!signal.aborted) failure = { error };
+        if (signal.aborted) continue;
+        if (leaving.hasLeft()) await untilBack(signal);
+        else failure = { error };
+      } finally {
+        leaving.end();
       }
     }
     // From here on, what is added goes up at once.

@@ -1,5 +1,6 @@
-import { mostBytesRead, phoneFiles } from "@/testing/phone/file-system";
+import { mostBytesRead, phoneFiles, room } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
+import { isKeptAwake } from "@/testing/phone/keep-awake";
 import { sampleBusiness } from "@/testing/sample-business";
 import { PhoneSaidNo } from "../phone-permissions";
 import { pickFrom } from "./pick-files";
@@ -51,6 +52,17 @@ it("brings 20 MiB over a connection that breaks again and again, one piece in me
   const exchange = business.sentTo("/api/uploads/pieces").map((body) => JSON.parse(String(body)));
   expect(exchange.filter(({ action }) => action === "start")).toHaveLength(1);
   expect(exchange.flatMap(({ pieces = [] }) => pieces)).toEqual([1, 2, 2, 3, 3]);
+});
+
+it("sends no piece that a full phone has cut off, and keeps the display on as long as it tries", async () => {
+  const upload = uploadAsset(fileOf(9 * MIB).file, toJob);
+  upload.catch(() => {});
+  room.left = 5 * MIB;
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect(isKeptAwake()).toBe(true);
+  await expect(whileTimePasses(upload)).rejects.toThrow(DIDNT_UPLOAD);
+  room.left = Number.POSITIVE_INFINITY;
+  expect([business.calls("artworkFiles:commit"), isKeptAwake()]).toEqual([[], false]);
 });
 
 it("goes whole where pieces would be empty and never come to an end", async () => {
