@@ -165,7 +165,7 @@ type Merged<Area> = (Area extends unknown ? (area: Area) => void : never) extend
 /** Every call by its path. */
 type ServerCalls = Merged<AreaCalls>;
 
-type PathOf<Kind extends CallKind> = {
+export type PathOf<Kind extends CallKind> = {
   [Path in keyof ServerCalls]: ServerCalls[Path] extends { kind: Kind } ? Path : never;
 }[keyof ServerCalls] &
   string;
@@ -173,8 +173,6 @@ type PathOf<Kind extends CallKind> = {
 export type QueryPath = PathOf<"query">;
 export type MutationPath = PathOf<"mutation">;
 export type CallPath = QueryPath | MutationPath;
-
-export type KindOf<Path extends CallPath> = Path extends QueryPath ? "query" : "mutation";
 
 type TypesOf<Path extends CallPath> = NonNullable<ServerCalls[Path]["types"]>;
 export type ArgsOf<Path extends CallPath> = TypesOf<Path>["args"];

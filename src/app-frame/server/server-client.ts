@@ -1,6 +1,6 @@
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { SettledNotice } from "@/records/settled-notice";
-import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
+import type { AnswerOf, CallPath, GivenArgs, PathOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { factsOf, mustAnswer } from "@/server-calls/call-facts";
 import { ApiError, NO_ANSWER } from "./api-error";
@@ -132,8 +132,8 @@ export function onSettled(tell: (notice: SettledNotice) => void): void {
 }
 
 /** One call of the server's: a read or a write. Fails with an `ApiError`. */
-export const rpc = <Path extends CallPath>(
-  kind: KindOf<Path>,
+export const rpc = <Kind extends CallKind, Path extends PathOf<Kind>>(
+  kind: Kind,
   path: Path,
   ...[args]: GivenArgs<Path>
 ): Promise<AnswerOf<Path>> => callServer(kind, path, args);

@@ -1,22 +1,16 @@
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
-import { untilShown } from "@/app-frame/saving/save";
 import type { RouteStep } from "@/records/steps";
 import { lookAgain } from "@/screen-kit/saving/as-seen";
 
-/**
- * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
- * themselves tell whether it `isThere`.
- */
+/** Ends a save of a line's steps: where the answer got lost, the steps themselves tell whether it `isThere`. */
 export const saveSteps = (
   itemId: string,
   saving: Promise<unknown>,
   isThere: (steps: readonly RouteStep[]) => boolean,
 ): Promise<unknown> =>
-  untilShown(
-    saving.catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps))),
-  );
+  saving.catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps)));
 
 /**
  * Gives a line steps of these processes in place of its own, as the user has seen them. One that somebody has just added
