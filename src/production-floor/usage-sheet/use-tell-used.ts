@@ -15,15 +15,40 @@ const usedNow = async (stepId: string): Promise<MaterialUse[] | undefined> =>
 
 const toldNow = async (stepId: string) => toldWords((await usedNow(stepId)) ?? []);
 
+type ToTell = (now?: readonly MaterialUse[]) => UsedMaterial[];
+
 /**
- * Tells what a step has used. Told twice it would count twice, so the floor's last days are asked whether it is noted:
- * after a try without an answer, and for what somebody else has told while the form was open. Answers false when that is
- * to stay.
+ * Tells what a step has used, or corrects what is noted of it already. Told twice it would count twice, so after a try
+ * without an answer the floor's last days are asked whether it is noted. Answers false when something else is to stay.
  *
  * @param noted What the form takes the place of, as it was when that opened.
  */
 export function useTellUsed(stepId: string, noted?: readonly MaterialUse[]) {
-  const unsure = useRef<UsageEntry[]>(undefined);
+  /** What got no answer. */
+  const lost = useRef<UsageEntry[]>(undefined);
+
+  const isNoted = async (materials: UsedMaterial[]) => {
+    const used = await usedNow(stepId);
+    return used && isTold(materials, used, noted);
+  };
+  const hasArrived = async (materials: UsedMaterial[]) =>
+    isSameValue(lost.current, materials.map(usageEntry)) && (await isNoted(materials));
+
+  async function send(materials: UsedMaterial[], { replace }: { replace: boolean }): Promise<void> {
+    const entries = materials.map(usageEntry);
+    await save("usage:record", { stepId, entries, ...(replace && { replace }) })
+      .catch(didItLand(() => isNoted(materials)))
+      .catch((error) => {
+        if (mayHaveSaved(error)) lost.current = entries;
+        throw error;
+      });
+  }
+
+  async function correct(toTell: ToTell): Promise<boolean> {
+    const materials = toTell(await usedNow(stepId).catch(nothingIfRefused));
+    if (!(await hasArrived(materials))) await send(materials, { replace: true });
+    return true;
+  }
 
   /** Pieces that are made again have something noted already. It is nothing where that couldn't be read. */
   const toldBefore = useRef<Promise<string | undefined>>(undefined);
@@ -31,28 +56,16 @@ export function useTellUsed(stepId: string, noted?: readonly MaterialUse[]) {
     if (!noted) toldBefore.current = toldNow(stepId).catch(() => undefined);
   }, [stepId, noted]);
 
-  return async (toTell: (now?: readonly MaterialUse[]) => UsedMaterial[]): Promise<boolean> => {
-    const materials = toTell(noted && (await usedNow(stepId).catch(nothingIfRefused)));
-    const entries = materials.map(usageEntry);
-    const isNoted = async () => {
-      const used = await usedNow(stepId);
-      return used && isTold(materials, used, noted);
-    };
-    if (isSameValue(unsure.current, entries) && (await isNoted())) return true;
-
-    let isTakenOver = false;
-    if (!noted) {
-      const told = (await toldNow(stepId).catch(nothingIfRefused)) ?? "";
-      isTakenOver = told !== "" && ![undefined, told].includes(await toldBefore.current);
-      if (isTakenOver && !(await mayReplace(told, []))) return false;
-    }
-    const inPlace = noted || unsure.current || isTakenOver;
-    await save("usage:record", { stepId, entries, ...(inPlace && { replace: true }) })
-      .catch(didItLand(isNoted))
-      .catch((error) => {
-        if (mayHaveSaved(error)) unsure.current = entries;
-        throw error;
-      });
+  /** Somebody else may have told it while the form was open. */
+  async function tell(toTell: ToTell): Promise<boolean> {
+    const materials = toTell();
+    if (await hasArrived(materials)) return true;
+    const told = (await toldNow(stepId).catch(nothingIfRefused)) ?? "";
+    const isNews = told !== "" && ![undefined, told].includes(await toldBefore.current);
+    if (isNews && !(await mayReplace(told, []))) return false;
+    await send(materials, { replace: isNews || !!lost.current });
     return true;
-  };
+  }
+
+  return noted ? correct : tell;
 }
