@@ -1,7 +1,8 @@
 import { Alert } from "react-native";
 import { type AlertButton, countingAnswers } from "./alert-button";
 import { whenActive } from "./app-state";
-import { JUST_UP, lieOverApp } from "./over-the-app";
+import { lieOverApp } from "./over-the-app";
+import { UNREAD } from "./second-tap";
 
 /** The phone has one at a time, and closes it for the next. */
 let inFront: { buttons: AlertButton[] };
@@ -27,7 +28,7 @@ export function showAlert(title: string, message?: string, given?: AlertButton[]
       choose?.();
     };
     /** The second of two quick taps would answer it, or close it from beside, unread. */
-    const onTap = (choose?: () => void) => (Date.now() - upSince < JUST_UP ? show() : answer(choose));
+    const onTap = (choose?: () => void) => (Date.now() - upSince < UNREAD ? show() : answer(choose));
     const choices = buttons.map(({ onPress, ...button }) => ({ ...button, onPress: () => onTap(onPress) }));
     const onClose = () => {
       if (inFront === shown) onTap(dismiss);

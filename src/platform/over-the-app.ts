@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import { whenActive } from "./app-state";
 
-/** In milliseconds: nobody has read what came up since, and a tap beside it was the second of two quick ones. */
-export const JUST_UP = 500;
 /** In milliseconds: an answer may lead to the next question. */
 const UNTIL_NEXT = 100;
 

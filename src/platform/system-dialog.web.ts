@@ -1,5 +1,5 @@
 import { SYSTEM_FONT } from "@/words/system-font";
-import { JUST_UP } from "./over-the-app";
+import { UNREAD } from "./second-tap";
 
 /** The colours are the phone's own, as on a phone, where its dialogs don't wear the app's theme. */
 const STYLE = `
@@ -12,7 +12,7 @@ dialog {
 dialog::backdrop { background: #0008; }
 h2 { margin: 0 0 12px; font-size: 20px; line-height: 26px; font-weight: 600; }
 .buttons { display: flex; flex-wrap: wrap-reverse; justify-content: flex-end; gap: 4px 8px; margin: 16px -12px 0 0; }
-.buttons { animation: unread ${JUST_UP}ms; }
+.buttons { animation: unread ${UNREAD}ms; }
 @keyframes unread { from, to { pointer-events: none; } }
 button {
   min-height: 48px; padding: 0 12px; border: 0; border-radius: 24px; background: none; cursor: pointer;
@@ -47,7 +47,7 @@ function closeFromNextTouch(dialog: HTMLDialogElement): void {
   const allow = () => {
     dialog.closedBy = "any";
   };
-  setTimeout(() => window.addEventListener("pointerdown", allow, { capture: true, once: true }), JUST_UP);
+  setTimeout(() => window.addEventListener("pointerdown", allow, { capture: true, once: true }), UNREAD);
 }
 
 export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, ...children: HTMLElement[]) {

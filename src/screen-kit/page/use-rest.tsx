@@ -1,11 +1,10 @@
 import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
+import { TO_SEE_IT } from "@/platform/second-tap";
 import { useKeptFocus } from "@/platform/use-kept-focus";
 import { useKeyboardEnds } from "./keyboard-screen";
 import { useScreenFocused } from "./screen-focus";
-
-const TO_SEE_IT = 300;
 
 /**
  * For what may move by itself: after `rest` its `cover`, drawn last, takes all taps for a moment. Another one begins anew.
