@@ -2,7 +2,10 @@ import { useSyncExternalStore } from "react";
 
 type SharedValue<Value> = ReturnType<typeof sharedValue<Value>>;
 
-/** A value that lives outside the screens, for as long as the app runs; what draws it with `useShared` follows it. */
+/**
+ * A value that lives outside the screens (global state), for as long as the app runs; what draws it with `useShared`
+ * follows it.
+ */
 export function sharedValue<Value>(first: Value) {
   let value = first;
   const watchers = new Set<() => void>();

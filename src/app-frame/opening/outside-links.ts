@@ -4,7 +4,7 @@ import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
 type Address = Href & string;
 
-/** The screens that a link from outside may open, each with the flags it may carry. */
+/** The screens that a link from outside (a deep link) may open, each with the flags it may carry. */
 const OUTSIDE_LINKS: ReadonlyMap<string, string[]> = new Map([
   ["call-zovri", []],
   ["assistant", ["focus"]],

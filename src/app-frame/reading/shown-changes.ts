@@ -3,7 +3,7 @@ import { onSessionChange } from "@/app-frame/server/session";
 import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
 import { queryCache } from "./query-cache";
 
-/** What a save changes in the cached answers of one path. */
+/** What a save changes in the cached answers of one path, before the server has it (an optimistic update). */
 export interface ShownChange {
   path: QueryPath;
   change: (answer: unknown, args: unknown) => unknown;

@@ -7,8 +7,8 @@ import { queryCache, urgencyOf } from "./query-cache";
 import { useReadsOnScreen, useScreenPlace } from "./reads-on-screen";
 
 /**
- * A list that goes on as the user nears its end, where each page is asked for by how the one before ended: `next` gives
- * what to ask beside `args`, or nothing after the last page. A refresh reads all of them again.
+ * A list that goes on as the user nears its end (infinite scroll), where each page is asked for by how the one before
+ * ended: `next` gives what to ask beside `args`, or nothing after the last page. A refresh reads all of them again.
  */
 export function useFollowingPages<Path extends QueryPath>(
   path: Path,

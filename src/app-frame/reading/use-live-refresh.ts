@@ -7,7 +7,7 @@ import { followOthers, readMissing, type TriedAgain } from "./query-cache";
 
 const CHECK_EVERY = 10_000;
 
-/** While the user is signed in and looking, what others change shows by itself within seconds. */
+/** While the user is signed in and looking, what others change shows by itself within seconds (by polling). */
 export function useLiveRefresh(signedIn: boolean): void {
   useEffect(() => (signedIn ? watchLiveVersion() : undefined), [signedIn]);
 }

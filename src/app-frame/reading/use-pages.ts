@@ -16,8 +16,9 @@ interface Paging<Path extends PagedPath> {
 }
 
 /**
- * A list that grows as the user nears its end. Each page reads the whole list again, only longer, so that no row is
- * missed or doubled when others change it meanwhile. The rows before stay on screen until the new ones are there.
+ * A list that grows as the user nears its end (infinite scroll). Each page reads the whole list again, only longer, so
+ * that no row is missed or doubled when others change it meanwhile. The rows before stay on screen until the new ones
+ * are there.
  */
 export function usePages<Path extends PagedPath>(
   path: Path,

@@ -45,7 +45,7 @@ function refreshOutdated() {
 const lines = new Map<string, Line>();
 
 /**
- * A save that shows at once: a tick, a count, a new order.
+ * A save that shows at once (an optimistic update): a tick, a count, a new order.
  *
  *     saveAtOnce("todos:setDone", { todoId, done }, { of: todoId, shows: [shownIn("todos:list", …)] }).catch(sayError)
  *

@@ -36,9 +36,9 @@ export function keepLostTries<Sent>(): (id: string) => LostTry<Sent> {
 export type Added<Answer, Entry, Sent> = { answer: Answer; entry?: undefined } | { entry: Entry; sent: Sent };
 
 /**
- * For additions that mustn't be made twice. After a try that got no answer nobody knows whether it was saved, so the list
- * is read afresh, at once and again before the next try, for an entry that wasn't there before. When there is one,
- * nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
+ * For additions that mustn't be made twice (idempotent ones). After a try that got no answer nobody knows whether it
+ * was saved, so the list is read afresh, at once and again before the next try, for an entry that wasn't there before.
+ * When there is one, nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
  */
 export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additions<Entry, Sent>) {
   const ownRef = useRef<LostTry<Sent>["current"]>(undefined);

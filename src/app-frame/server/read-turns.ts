@@ -15,7 +15,7 @@ interface Turn extends Asked {
   giveWay: AbortController;
 }
 
-/** Reads take turns, so that a save never waits behind them. */
+/** Reads take turns (a concurrency limit), so that a save never waits behind them. */
 let waiting: Turn[] = [];
 let reading: Turn[] = [];
 let ahead = 0;

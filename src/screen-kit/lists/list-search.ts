@@ -22,7 +22,7 @@ export function fold(text: string): string {
 /** How well a query matches the best of the texts: from 4 (the text begins with it) down to 0 (no match). */
 export const score = (query: string, texts: Texts): number => bestScore(wordsOf(query), texts, 0);
 
-/** The rows that match what was typed, best first; all of them, in their order, while no word is typed. */
+/** The rows that match what was typed (fuzzy search), best first; all of them, in their order, while no word is typed. */
 export function search<Row>(rows: readonly Row[], query: string, textsOf: (row: Row) => Texts): Row[] {
   const asked = wordsOf(query);
   if (!asked.words.length) return [...rows];

@@ -23,7 +23,7 @@ interface ListProps<Item> extends FlashListProps<Item> {
   ref?: Ref<FlashListRef<Item>>;
 }
 
-/** The body of a screen with a long list; takes every setting of the platform's own list. */
+/** The body of a screen with a long list, which is virtualised; takes every setting of the platform's own list. */
 export function List<Item>({
   empty,
   isHeading,

@@ -28,9 +28,9 @@ const ROWS_IN_BLOCK = 10;
 const FEW_BLOCKS = 3;
 
 /**
- * `Rows` by the hundred, anywhere on a `Page`: only those near the screen are drawn, so that a page with them opens as
- * fast as one with a few. A row that is scrolled far away from others loses its state; a list that is far away as a whole
- * stays as it was, so that what is being typed in it isn't lost by a look at the rest of the page.
+ * `Rows` by the hundred, anywhere on a `Page`: only those near the screen are drawn (virtualised), so that a page with
+ * them opens as fast as one with a few. A row that is scrolled far away from others loses its state; a list that is
+ * far away as a whole stays as it was, so that what is being typed in it isn't lost by a look at the rest of the page.
  */
 export function LongRows<Item>({ data, rowsAbove, ...rows }: LongRowsProps<Item>) {
   const list = useRef<View>(null);

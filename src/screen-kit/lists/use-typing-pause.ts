@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 /** Long enough to type on, short enough not to be felt. */
 const PAUSE = 250;
 
-/** The typed text as it stood when typing last paused: for searches that the server answers. */
+/** The typed text as it stood when typing last paused (debounced): for searches that the server answers. */
 export function useTypingPause(text: string, pause = PAUSE): string {
   const [settled, setSettled] = useState(text);
   useEffect(() => {

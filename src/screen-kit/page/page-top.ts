@@ -16,8 +16,8 @@ interface Top {
 export const PageTop = createContext<Top | null>(null);
 
 /**
- * Keeps the headings of a long table in sight: `bar` lies over the page's upper edge for as long as the view that is
- * given the returned ref passes under it.
+ * Keeps the headings of a long table in sight (sticky): `bar` lies over the page's upper edge for as long as the view
+ * that is given the returned ref passes under it.
  */
 export function useBarOnTop(bar: ReactNode, height: number) {
   const table = useRef<View>(null);

@@ -36,7 +36,7 @@ function ScreenCrash({ error, retry }: ScreenCrashProps) {
   );
 }
 
-/** Keeps a failure to draw to itself, so that what stands around it goes on working. */
+/** An error boundary: keeps a failure to draw to itself, so that what stands around it goes on working. */
 export class CrashGuard extends Component<PropsWithChildren, { error?: Error }> {
   override state: { error?: Error } = {};
 

@@ -1,6 +1,6 @@
 import { confirm } from "@/screen-kit/dialogs";
 
-/** Asks before a save undoes what has been done meanwhile. */
+/** Asks before a save undoes what has been done meanwhile (an edit conflict). */
 export const mayUndo = (title: string, message: string): Promise<boolean> =>
   confirm(title, message, "Save mine", true, "Not yet");
 

@@ -5,7 +5,7 @@ type Tags = Record<string, unknown>;
 
 const isTags = (value: unknown): value is Tags => typeof value === "object" && value !== null;
 
-/** Where a photo was taken, as far as the camera wrote it into the picture. Phones put the tags in different places. */
+/** Where a photo was taken, as far as the camera noted it in the picture's EXIF. Phones put the tags in different places. */
 export function captureFromTags(tags: Tags = {}): Omit<PhotoCapture, "from"> {
   const gps = isTags(tags["{GPS}"]) ? tags["{GPS}"] : {};
   const exif = isTags(tags["{Exif}"]) ? tags["{Exif}"] : {};

@@ -12,7 +12,7 @@ interface PieceExchange {
   giveUp(): void;
 }
 
-/** Opens the exchange for one file in pieces. Its token is the pass, so the sign-in stays out of it. */
+/** Opens the exchange for one file in pieces (a chunked upload). Its token is the pass, so the sign-in stays out of it. */
 export async function pieceExchange(opening: string, signal?: AbortSignal): Promise<PieceExchange> {
   const { token = opening } = await ask({ action: "start", token: opening }, signal);
   return {
