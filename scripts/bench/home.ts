@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
 import type { HomeItem, HomePages, WidgetSize } from "@/home-menus/home/home-items";
-import { drawnAfterStart, inTurns, onPreview, ROUNDS, slowDown, watchFrames } from "./preview-build";
+import { drawnAfterStart, inTurns, onPreview, STARTS, slowDown, watchFrames } from "./preview-build";
 import { onNamedModules } from "./started-modules";
 
 const apps = (keys: string) => keys.split(" ").map((app): HomeItem => ({ id: `app:${app}`, kind: "app", app }));
@@ -36,9 +36,10 @@ export async function homeSpeed(): Promise<string[]> {
     const started = await inTurns(
       async () => firstDrawn(await open("owner"), EMPTY_TAB),
       async () => firstDrawn(await open("owner"), HOME),
+      STARTS,
     );
     return [
-      `Home; processor slowed four times, the middle of ${ROUNDS} starts, and of the frames of two rounds`,
+      `Home; processor slowed four times, the middle of ${STARTS} starts, and of the frames of two rounds`,
       `  a frame while an app is carried over three pages with one app each, and over full ones  ${carried.beside("frames", 1.2)}`,
       `  an empty tab drawn after the start, and Home  ${started.beside("drawn", 1.3)}`,
     ];

@@ -109,6 +109,8 @@ export async function watchFrames(page: Page, sign: string, act: () => Promise<v
 
 /** How often each thing is measured, as a rule. */
 export const ROUNDS = 3;
+/** A start differs more from the next one. */
+export const STARTS = 9;
 
 /** Makes a page ready, and answers how it is measured then. */
 type Prepare<Figures> = () => Promise<() => Promise<Figures>>;

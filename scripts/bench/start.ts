@@ -1,8 +1,6 @@
 import type { Page } from "playwright-core";
 import { CARD } from "./jobs-list";
-import { drawnAfterStart, inTurns, onPreview, slowDown } from "./preview-build";
-
-const ROUNDS = 9;
+import { drawnAfterStart, inTurns, onPreview, STARTS, slowDown } from "./preview-build";
 
 /** How soon a start asks for something and shows something, as on a cheap phone, beside an app that does no more. */
 export function startSpeed(): Promise<string[]> {
@@ -12,10 +10,10 @@ export function startSpeed(): Promise<string[]> {
         const { beside } = await inTurns(
           async () => startOn(await openBare("office")),
           async () => startOn(await openOurs("office")),
-          ROUNDS,
+          STARTS,
         );
         return [
-          `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${ROUNDS} rounds`,
+          `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${STARTS} rounds`,
           `  first request leaves after  ${beside("asked", 1.25)}`,
           `  first card shows after      ${beside("shown", 1.5)}`,
         ];
