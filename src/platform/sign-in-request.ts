@@ -6,9 +6,7 @@ export interface SignInRequest {
   address: string;
   state: string;
   verifier: string;
-  returnLink: string;
-  /** Shows the page in the sign-in window. */
-  open(): Promise<SignInResult>;
+  redirectUri: string;
 }
 
 type SignInResult =
@@ -20,18 +18,15 @@ type SignInResult =
 export async function prepareSignIn(page: string, clientId: string, scope: string): Promise<SignInRequest> {
   const request = new AuthRequest({ clientId, scopes: [scope], redirectUri: RETURN_LINK });
   const address = await request.makeAuthUrlAsync({ authorizationEndpoint: page });
-  return {
-    address,
-    state: request.state,
-    verifier: request.codeVerifier ?? "",
-    returnLink: RETURN_LINK,
-    async open() {
-      const result = await openSignInWindow(address);
-      if (result.type !== "success") return result;
-      const answer = new URL(result.url).searchParams;
-      if (answer.get("state") !== request.state) return { type: "error" };
-      const code = answer.get("code");
-      return code ? { type: "success", code } : { type: "error", words: answer.get("error_description") ?? undefined };
-    },
-  };
+  return { address, state: request.state, verifier: request.codeVerifier ?? "", redirectUri: RETURN_LINK };
+}
+
+/** Shows the page in the sign-in window. */
+export async function openSignIn({ address, state }: SignInRequest): Promise<SignInResult> {
+  const result = await openSignInWindow(address);
+  if (result.type !== "success") return result;
+  const answer = new URL(result.url).searchParams;
+  if (answer.get("state") !== state) return { type: "error" };
+  const code = answer.get("code");
+  return code ? { type: "success", code } : { type: "error", words: answer.get("error_description") ?? undefined };
 }

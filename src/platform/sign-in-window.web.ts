@@ -26,8 +26,10 @@ export async function openSignInWindow(address: string): Promise<WindowResult> {
 /** In the window that has come back from the sign-in page: gives its address to the one that waits, which closes it. */
 export function answerWaitingWindow(): void {
   const { opener, location } = window;
-  if (opener && location.origin + location.pathname === RETURN_LINK)
-    opener.postMessage({ cameBackTo: location.href }, location.origin);
+  if (!opener || location.origin + location.pathname !== RETURN_LINK) return;
+  // It began with a copy of what that one keeps, and would finish the sign-in itself.
+  window.sessionStorage.clear();
+  opener.postMessage({ cameBackTo: location.href }, location.origin);
 }
 
 /** In this tab, since it alone keeps the sign-in. */
