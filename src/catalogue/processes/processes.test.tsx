@@ -117,6 +117,21 @@ test("materials taken off in a row all go, and what a colleague has added meanwh
   expect(stored("process-latex")?.materials).toEqual(["material-acm"]);
 });
 
+test("the same number charged for something else counts as saved only once it is", async () => {
+  await business.signIn("owner");
+  await open("/processes/process-laminate");
+  await tap("Charged, $20/m²");
+  await tap("Per piece");
+  await type("Its rate, ex GST, per piece", "20");
+  business.faults.set({ fail: "drop before saving", paths: ["processes:save"] });
+  await tap("Save");
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set({ fail: "drop after saving", paths: ["processes:save"] });
+  await tap("Save");
+  expect(alertTitles()).toHaveLength(1);
+  expect(screen.getByLabelText("Charged, $20 each")).toBeVisible();
+});
+
 test("a new minimum leaves the rate that a colleague has set meanwhile", async () => {
   await business.signIn("owner");
   await open("/processes/process-laminate");

@@ -1,6 +1,7 @@
 import { amount } from "@/records/amount";
 import { str } from "@/records/attributes";
 import { isSameValue } from "@/screen-kit/saving/same-value";
+import { holds } from "@/screen-kit/saving/save-values";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import type { EditParams, HoldingRecord } from "./edit-field";
 
@@ -44,9 +45,13 @@ export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord
 
 /** Whether a value that was sent stands on its record. The server may write it in its own way, so only a match tells. */
 export function isHeld(params: EditParams, record: HoldingRecord, sent: object, answer: unknown): true | undefined {
-  const value = keysOf(params.key).reduce<unknown>(entryOf, sent);
+  const keys = keysOf(params.key);
+  const value = keys.reduce<unknown>(entryOf, sent);
   if (record.changesMore && value == null) return undefined;
-  return isSameValue(heldIn(params, record, answer) ?? null, value ?? null) || undefined;
+  if (!isSameValue(heldIn(params, record, answer) ?? null, value ?? null)) return undefined;
+  // What was sent beside it in a member says what it means: $20 a piece isn't $20 a square metre.
+  const around = [...(record.at ?? []), ...keysOf(record.as ?? "").slice(0, -1)];
+  return keys.length === 1 || holds(recordIn(answer, around), recordIn(sent, keys.slice(0, -1)) ?? {});
 }
 
 /** The value as it stands on its record. */
