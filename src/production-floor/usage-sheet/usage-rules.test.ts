@@ -50,6 +50,11 @@ test("what is noted tells whether it is what was told, unless only the stock is 
   expect(isTold([{ ...vinyl, stockId: "white" }], [use], [use])).toBeUndefined();
 });
 
+test("what was planned goes off the stock as it is", () => {
+  const planned = [0.0004, 2 / 3].map((qty) => ({ material_type_id: "vinyl", qty, unit: "sqm" }));
+  expect(asPlanned({ ...suggestion, planned }).map((used) => usageEntry(used).qty)).toEqual([0.0004, 2 / 3]);
+});
+
 test("an amount that is no number is refused, an empty one is none", () => {
   const [vinyl] = asPlanned(suggestion);
   if (!vinyl) throw new Error("There is a vinyl.");

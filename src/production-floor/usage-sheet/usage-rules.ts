@@ -69,7 +69,8 @@ export const asPlanned = (
       name: plan.name || type?.typeName || "Material",
       items,
       stockId: told?._id ?? plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
-      qty: inDigits(isNews ? sum(uses.map(({ qty }) => qty)) : plan.qty),
+      // The plan goes off the stock as it is: a sticker may take 0.0004 m².
+      qty: isNews ? inDigits(sum(uses.map(({ qty }) => qty))) : String(plan.qty ?? 0),
       waste: wasted ? inDigits(wasted) : "",
       batch: distinct(uses.map(({ batch }) => batch)).join(", "),
     };
