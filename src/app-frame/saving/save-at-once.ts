@@ -52,12 +52,12 @@ const lines = new Map<string, Line>();
  * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
  * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have
  * changed a part of that value, `args` is a function that works it out just before it goes out, from `readNow`: what was
- * tapped and the server lacks lies over that answer. A save that fails is taken back on screen. Once the last one under way
- * has ended, the reads are refreshed.
+ * tapped and the server lacks lies over that answer. Where it gives nothing, there is nothing left to send. A save that
+ * fails is taken back on screen. Once the last one under way has ended, the reads are refreshed.
  */
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
-  args: ArgsOf<Path> | (() => Promise<ArgsOf<Path>>),
+  args: ArgsOf<Path> | (() => Promise<ArgsOf<Path> | undefined>),
   { of, inLineWith = path, shows, turnsOver = false, isAsAsked, changesOnly }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
   const signIn = currentSignIn();
@@ -80,6 +80,7 @@ export async function saveAtOnce<Path extends MutationPath>(
     const isWanted = isNewest() && signIn === currentSignIn();
     if (!isWanted || (turnsOver && missing.length % 2 === 0)) return undefined;
     const newest = typeof args === "function" ? await args() : args;
+    if (!newest) return undefined;
     shown.goesOut();
     const answer = await callServer("mutation", path, newest as object).catch(didItLand(isAsAsked ?? isThere));
     line.missing = line.missing.filter((one) => !missing.includes(one));

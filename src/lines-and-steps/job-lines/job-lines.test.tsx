@@ -113,6 +113,30 @@ describe("the office", () => {
     expect(names()).toEqual(shown);
   });
 
+  test("sends moves in the new order, and nothing once they have led back", async () => {
+    await openItems();
+    const sent = () => business.calls("lines:reorder").map(({ lines }) => lines.map(({ id, order }) => [id, order]));
+    const [fascia, illuminated, ...others] = lines().map(({ _id }) => _id);
+    business.faults.set({ delay: 2_000, paths: ["lines:reorder"] });
+    await menu("Fascia sign", "Move down");
+    await menu("Fascia sign", "Move down");
+    await menu("Fascia sign", "Move up");
+    await settle(5_000);
+    expect(sent()).toEqual([
+      [
+        [fascia, 2],
+        [illuminated, 1],
+      ],
+    ]);
+    await menu("Window vinyl", "Move to the top");
+    await settle(5_000);
+    expect(sent().at(-1)).toEqual([
+      [others[0], 1],
+      [illuminated, 2],
+      [fascia, 3],
+    ]);
+  });
+
   test("moves a line and leaves the ones in place that a colleague has moved meanwhile", async () => {
     await openItems();
     const [window, frosted] = [line("Window vinyl"), line("Frosted film")];

@@ -35,7 +35,10 @@ export async function moveLine(
   const args = async () => {
     const job = { entityId: jobId };
     const moved = await readNow("entities:getDetail", job);
-    return { lines: newPlaces(answerOnServer("entities:getDetail", job)?.items, moved?.items) };
+    const before = answerOnServer("entities:getDetail", job)?.items ?? [];
+    const lines = newPlaces(before, moved?.items.filter(isLiveLine) ?? [], lineId);
+    // Quick moves may have led back to where the lines stand.
+    return lines.length ? { lines } : undefined;
   };
   await saveAtOnce("lines:reorder", args, { of: jobId, shows: [shows] });
 }

@@ -1,5 +1,5 @@
 import type { Entity } from "@/records/entities";
-import { lineOrderOf } from "@/records/line-order";
+import { lineOrderOf, orderLines } from "@/records/line-order";
 import type { LineItem } from "@/records/lines";
 
 interface NewPlace {
@@ -32,10 +32,18 @@ export function placesAfterMove(section: readonly LineItem[], lineId: string, to
   });
 }
 
-/** The places that lines have by now and didn't have before. */
-export const newPlaces = (before: readonly Entity[] = [], now: readonly Entity[] = []): NewPlace[] =>
-  now.flatMap(({ _id: id, attributes }) => {
+/**
+ * The places that lines have by now and didn't have before, in the new order. Where two have swapped theirs, the one that
+ * was moved comes first.
+ */
+export function newPlaces(before: readonly Entity[], now: readonly LineItem[], movedId: string): NewPlace[] {
+  const oldOrder = (id: string) => lineOrderOf(before.find(({ _id }) => _id === id)?.attributes);
+  const places = orderLines(now).flatMap(({ _id: id, attributes }) => {
     const order = lineOrderOf(attributes);
-    const old = before.find(({ _id }) => _id === id);
-    return order === undefined || order === lineOrderOf(old?.attributes) ? [] : [{ id, order }];
+    return order === undefined || order === oldOrder(id) ? [] : [{ id, order }];
   });
+  const [first, second] = places;
+  if (!first || second?.id !== movedId || places.length > 2) return places;
+  const isSwap = first.order === oldOrder(second.id) && second.order === oldOrder(first.id);
+  return isSwap ? [second, first] : places;
+}
