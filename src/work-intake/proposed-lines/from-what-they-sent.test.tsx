@@ -111,6 +111,13 @@ test("lines get their materials and then their prices; another material gets ano
   expect(business.calls("aiPrices:estimate").map(({ indexes }) => indexes)).toEqual([[0, 1], [0]]);
 });
 
+test("a line that the AI has passed over goes on as it was read, and isn't asked about again", async () => {
+  await openWith({ lines: [door, { name: "Talk it over" }] });
+  expect(rows(/ × /)).toEqual([expect.stringMatching(/\$360 · AI$/), "1 × Talk it over, Tap to pick the material"]);
+  expect(business.calls("aiPrices:estimate")).toHaveLength(1);
+  expect(business.calls("lines:estimate").at(-1)?.lines[1]).not.toHaveProperty("aiPrice");
+});
+
 test("lines whose prices couldn't be worked out say so, and a new set-up tries again", async () => {
   business.faults.set({ fail: 503, paths: ["aiPrices:estimate"], times: 1 });
   await openWith({ lines: [door, glass] });

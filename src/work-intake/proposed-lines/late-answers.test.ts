@@ -18,10 +18,9 @@ const colour: MaterialQuestion = { typeId: "acm", axisKey: "colour", name: "ACM"
 test("an AI price lands on its line, unless that was changed while the AI was at it", () => {
   const prices = [{ index: 0, ...price }];
   const land = (now: ProposalLine[]) => withAiPrices(now, asked, [0, 1], prices).map(({ aiPrice }) => aiPrice);
-  // The second has its answer, too: nobody can price it.
-  expect(land(asked)).toEqual([{ index: 0, ...price }, {}]);
-  expect(land(answered(asked, colour, "Black"))).toEqual([null, {}]);
-  expect(land([{ ...board, pastSkip: true }, flag])).toEqual([undefined, {}]);
+  expect(land(asked)).toEqual([{ index: 0, ...price }, undefined]);
+  expect(land(answered(asked, colour, "Black"))).toEqual([null, undefined]);
+  expect(land([{ ...board, pastSkip: true }, flag])).toEqual([undefined, undefined]);
   expect(land([flag, board])).toEqual([undefined, undefined]);
   expect(withAiPrices(asked, asked, [1], prices)[0]).toBe(board);
 });

@@ -16,21 +16,17 @@ export const withSetUp = (now: Lines, asked: Lines, setUp: Lines): ProposalLine[
     return isAsAsked(mine, asked[index]) ? inPlaceOf(mine, line) : mine;
   });
 
-/**
- * The lines with the prices that the AI was asked for. A line that has changed since waits for another one; one that was
- * passed over has its answer, too: there is no price for it.
- */
+/** The lines with the prices that the AI was asked for. A line that has changed since waits for another one. */
 export const withAiPrices = (
   now: Lines,
   asked: Lines,
   indexes: readonly number[],
   prices: readonly (ProposedAiPrice & { index: number })[],
 ): ProposalLine[] =>
-  now.map((line, index) =>
-    indexes.includes(index) && isAsAsked(line, asked[index])
-      ? { ...line, aiPrice: prices.find((price) => price.index === index) ?? {} }
-      : line,
-  );
+  now.map((line, index) => {
+    const aiPrice = indexes.includes(index) ? prices.find((price) => price.index === index) : undefined;
+    return aiPrice && isAsAsked(line, asked[index]) ? { ...line, aiPrice } : line;
+  });
 
 /** While own prices are read anew, those of the lines that are as they were still hold. The others are left out. */
 export function stillTrue<Estimate>(now: Lines, asked: Lines, estimates: readonly Estimate[]): Estimate[] {

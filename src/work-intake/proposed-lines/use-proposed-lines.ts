@@ -60,8 +60,11 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     setAskedInVain(toPrice);
     const question = priceQuestion(proposal, unpriced, { customerId, name });
     const answer = await rpc("mutation", "aiPrices:estimate", question).catch(savesNothing);
-    changeLines((now) => withAiPrices(now, lines, unpriced, answer.prices ?? []));
-    setAskedInVain(undefined);
+    const found = answer.prices ?? [];
+    changeLines((now) => withAiPrices(now, lines, unpriced, found));
+    // The AI may pass a line over.
+    const isPassedOver = (at: number) => !found.some(({ index }) => index === at);
+    setAskedInVain(unpriced.filter(isPassedOver).flatMap((at) => lines[at] ?? []));
   }, sayHere);
   const hasFailed = !asking && !!askedInVain && isSameValue(askedInVain, toPrice);
   const waiting = hasFailed ? [] : unpriced;
