@@ -217,7 +217,9 @@ test("a picked name goes out as a link to its record", async () => {
   expect(screen.getByText("Who prints @Patrol flags and beach signs")).toBeVisible();
 });
 
-test("a question from another screen waits in the composer", async () => {
+test("a question from another screen waits in the composer, in place of what stood there", async () => {
+  await open("/assistant");
+  await type(BOX, "Half a mess");
   await open(`/assistant?ask=${encodeURIComponent("Find “Island Pools”")}`);
   expect([typed(), asked()]).toEqual(["Find “Island Pools”", []]);
 });

@@ -5,7 +5,6 @@ import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import type { ConversationHandle } from "@/screen-kit/lists/conversation-list";
 import { HeaderButton } from "@/screen-kit/page/header-button";
-import { backInFront } from "@/screen-kit/saving/sent-text";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { Conversation } from "./conversation";
 import { FailureStrip } from "./failure-strip";
@@ -28,9 +27,7 @@ export function Assistant() {
     setPending: setSent,
   });
   const problem = failure || session.notOpened?.message;
-  useGivenQuestion(!session.read.isPending, (question) =>
-    mentions.change((now) => (now.includes(question) ? now : backInFront(question)(now))),
-  );
+  useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
 
   const send = (text: string) => {
     conversation.current?.goToEnd();
@@ -75,7 +72,7 @@ const HeaderActions = () => (
   </View>
 );
 
-/** A question that another screen has given along is put into the composer, to be looked at and sent. */
+/** A question that another screen has given along takes the place of what stands in the composer, to be looked at and sent. */
 function useGivenQuestion(isReady: boolean, take: (question: string) => void): void {
   const { ask: question = "" } = useLocalSearchParams<{ ask?: string }>();
   const navigation = useNavigation<{ setParams: (params: { ask?: string }) => void }>();
