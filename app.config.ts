@@ -1,6 +1,6 @@
 import { relative } from "node:path";
 import type { ExpoConfig } from "expo/config";
-import { AndroidConfig, withAndroidManifest, withAndroidStyles } from "expo/config-plugins";
+import { AndroidConfig, withAndroidManifest, withAndroidStyles, withGradleProperties } from "expo/config-plugins";
 
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
 
@@ -97,4 +97,12 @@ const breaksAsMeasured = withAndroidStyles(keepsWindow, (project) => {
   return project;
 });
 
-export default breaksAsMeasured;
+/** As it comes, Gradle runs out of memory over a release. */
+const hasMemory = withGradleProperties(breaksAsMeasured, (project) => {
+  for (const line of project.modResults)
+    if (line.type === "property" && line.key === "org.gradle.jvmargs")
+      line.value = "-Xmx4096m -XX:MaxMetaspaceSize=1536m";
+  return project;
+});
+
+export default hasMemory;

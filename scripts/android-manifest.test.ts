@@ -17,7 +17,7 @@ function readConfig(settings: Record<string, string> = {}) {
 }
 
 const config = readConfig();
-const { styles, manifest: read } = config._internal.modResults.android;
+const { styles, gradleProperties, manifest: read } = config._internal.modResults.android;
 const { manifest }: AndroidManifest = read;
 
 /** What the build asks for; an entry that removes a permission takes it off what packages ask for, too. */
@@ -71,6 +71,11 @@ test("from Android 15 on, texts are as wide as they were measured, and none lose
   const valuesOf = (name: string) => AndroidConfig.Styles.getStylesGroupAsObject(styles, { name });
   expect(valuesOf("AppTheme")).toMatchObject({ "android:textViewStyle": "@style/AppText" });
   expect(valuesOf("AppText")).toEqual({ "android:useBoundsForWidth": "false" });
+});
+
+test("Gradle has the memory that a release takes", () => {
+  const memory = gradleProperties.find(({ key }: { key?: string }) => key === "org.gradle.jvmargs");
+  expect(memory.value).toBe("-Xmx4096m -XX:MaxMetaspaceSize=1536m");
 });
 
 test("links of the app's own scheme open it", () => {

@@ -1,17 +1,11 @@
 // `npm start`: the sample business and the browser preview, at one address.
 const { spawn } = require("node:child_process");
-const { createServer } = require("node:net");
+const { whenFree } = require("./free-port");
 
 const port = Number(process.env.PORT ?? 8081);
 const address = `http://localhost:${port}`;
 
-const place = createServer();
-place.on("error", ({ code, message }) => {
-  const isTaken = code === "EADDRINUSE";
-  console.error(isTaken ? `Port ${port} is taken. Choose another: PORT=${port + 1} npm start` : message);
-  process.exit(1);
-});
-place.listen(port, () => place.close(start));
+whenFree(port, "npm start", start);
 
 function start() {
   console.log("Zovri is getting ready…");
