@@ -21,3 +21,15 @@ it("gives no row the state of one that has scrolled away", () => {
   expect(screen.getByRole("button", { name: "Job 55" })).toBeOnTheScreen();
   expect(screen.queryByText("ticked")).toBeNull();
 });
+
+it("takes no size of a row that has gone", () => {
+  const list = (data: string[]) => (
+    <List data={data} keyExtractor={(job) => job} renderItem={({ item }) => <Row title={item} onPress={() => {}} />} />
+  );
+  const { rerender } = render(list(["Job 1", "Job 2"]));
+  let row = screen.getByRole("button", { name: "Job 2" });
+  while (!row.props.onLayout && row.parent) row = row.parent;
+  const { onLayout } = row.props;
+  rerender(list(["Job 1"]));
+  expect(() => onLayout({ nativeEvent: { layout: { width: 390, height: 80 } } })).not.toThrow();
+});

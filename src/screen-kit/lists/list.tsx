@@ -1,5 +1,5 @@
-import { FlashList, type FlashListProps, type FlashListRef } from "@shopify/flash-list";
-import { Fragment, type ReactElement, type Ref, useState } from "react";
+import { FlashList, type FlashListProps, type FlashListRef, useFlashListContext } from "@shopify/flash-list";
+import { type ComponentProps, Fragment, type ReactElement, type Ref, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { RowLine } from "@/screen-kit/rows";
 import { space, useTheme } from "@/screen-kit/theme";
@@ -43,6 +43,7 @@ export function List<Item>({
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
       <FlashList<Item>
         keyboardShouldPersistTaps="handled"
+        CellRendererComponent={Cell}
         ItemSeparatorComponent={isHeading ? betweenHeadings(isHeading) : BetweenRows}
         stickyHeaderIndices={isHeading && list.data?.flatMap((item, index) => (isHeading(item) ? [index] : []))}
         getItemType={isHeading && ((item) => (isHeading(item) ? "heading" : "row"))}
@@ -61,6 +62,17 @@ export function List<Item>({
       />
     </View>
   );
+}
+
+interface CellProps extends ComponentProps<typeof View> {
+  index: number;
+  onLayout: NonNullable<ComponentProps<typeof View>["onLayout"]>;
+}
+
+/** Holds a row. Its size may come in after the row has gone, and the platform's list would throw at that. */
+function Cell({ index, onLayout, ...view }: CellProps) {
+  const list = useFlashListContext();
+  return <View {...view} onLayout={(event) => list?.getRef()?.getLayout(index) && onLayout(event)} />;
 }
 
 /** A heading has a ground of its own and needs no line. */
