@@ -1,7 +1,7 @@
-import type { PressableProps, StyleProp, ViewStyle } from "react-native";
-import { TapTarget } from "./tap-target";
+import type { StyleProp, ViewStyle } from "react-native";
+import { TapTarget, type TapTargetProps } from "./tap-target";
 
-interface TapAreaProps extends Omit<PressableProps, "style"> {
+interface TapAreaProps extends Omit<TapTargetProps, "style"> {
   style?: StyleProp<ViewStyle>;
 }
 

@@ -1,8 +1,13 @@
-import { Pressable, type PressableProps } from "react-native";
+import type { ReactNode } from "react";
+import { Pressable, type PressableProps, StyleSheet, View } from "react-native";
 import { buttonRole } from "@/platform/button-role";
 
+export interface TapTargetProps extends Omit<PressableProps, "children"> {
+  children?: ReactNode;
+}
+
 /** Whatever is there to be tapped. While it rests its taps end here; one without an action leaves them to what is around it. */
-export function TapTarget({ disabled, onPress, onLongPress, style, ...more }: PressableProps) {
+export function TapTarget({ disabled, onPress, onLongPress, style, children, ...more }: TapTargetProps) {
   const rests = disabled && onPress;
   return (
     <Pressable
@@ -10,7 +15,11 @@ export function TapTarget({ disabled, onPress, onLongPress, style, ...more }: Pr
       {...more}
       {...(rests ? resting : { disabled, onPress, onLongPress })}
       style={typeof style === "function" ? (now) => style({ ...now, pressed: now.pressed && !rests }) : style}
-    />
+    >
+      {/* What screen readers call disabled the phone's touches pass by, but not what lies in it. */}
+      {rests && <View collapsable={false} hitSlop={more.hitSlop} style={StyleSheet.absoluteFill} />}
+      {children}
+    </Pressable>
   );
 }
 
