@@ -67,9 +67,14 @@ test("a business that numbers its quotes by themselves is asked once, and prices
   expect(screen.getByLabelText(/^Patrol flags and beach signs, .* · \$/)).toBeVisible();
 });
 
-test("a link picks its stage, also one picked by an earlier link and left since", async () => {
+test("a link picks its stage and all that is in it, also one picked by an earlier link", async () => {
   await openJobs("office", "/jobs?stage=quoting");
   expect(segment()).toBe("Quoting, 4");
+  await type("zzz");
+  expect(screen.getByText("No jobs match that")).toBeVisible();
+  act(() => router.navigate("/jobs?stage=quoting"));
+  await settle();
+  expect(screen.queryByText("No jobs match that")).toBeNull();
   await tap("Open");
   expect(segment()).toBe("Open");
   act(() => router.navigate("/jobs?stage=quoting"));

@@ -1,6 +1,6 @@
 import type { FlashListRef } from "@shopify/flash-list";
-import { useLocalSearchParams, useRouter } from "expo-router";
-import { useDeferredValue, useRef, useState } from "react";
+import { useLocalSearchParams, useNavigation } from "expo-router";
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Segments } from "@/screen-kit/choosing/segments";
@@ -16,8 +16,8 @@ import { useJobCards } from "./use-job-cards";
 /** The business's jobs, narrowed by where they are up to and by a search. */
 export function JobsList() {
   const theme = useTheme();
-  const [segment, setSegment] = useSegment();
   const [typed, setTyped] = useState("");
+  const [segment, setSegment] = useSegment(() => setTyped(""));
   const ownQuotes = useOwnQuotes();
   const counts = useRpc("entities:jobStageCounts").data;
   const prices = useRpc("pricing:mayISee").data === true;
@@ -71,14 +71,20 @@ function useOwnQuotes(): boolean | undefined {
   return isPending && failureCount === 0 ? undefined : data?.settings?.numbering?.quotes === "own";
 }
 
-/** The chosen segment. It is kept in the address, so that a link to another one is told apart from an old choice. */
-function useSegment() {
-  const router = useRouter();
+/** The chosen segment. A link's stage leaves the address once it is chosen, so that the same link is seen again. */
+function useSegment(onLink: () => void) {
+  const navigation = useNavigation<{ setParams: (params: { stage?: string }) => void }>();
   const { stage } = useLocalSearchParams<{ stage?: string }>();
   const [segment, setSegment] = useState(stage || "open");
-  // A link without a stage leaves the choice as it is.
-  if (stage && stage !== segment) setSegment(stage);
-  return [segment, (key: string) => router.setParams({ stage: key })] as const;
+  const follow = useEffectEvent((linked: string) => {
+    setSegment(linked);
+    onLink();
+    navigation.setParams({ stage: undefined });
+  });
+  useEffect(() => {
+    if (stage) follow(stage);
+  }, [stage]);
+  return [segment, setSegment] as const;
 }
 
 const styles = StyleSheet.create({
