@@ -15,8 +15,8 @@ import { countAsUnderWay } from "./work-under-way";
 export type PhotoSource = "camera" | "library";
 
 const OPTIONS: ImagePickerOptions = { mediaTypes: "images", exif: true };
-/** How much of a photo its copy keeps, up to 1. */
-const QUALITY = 0.8;
+/** The phone copies such a photo as it is. Below that it packs one after another, and no request goes out meanwhile. */
+const WHOLE = 1;
 
 /** Has the phone ask the user, unless the answer stands already. */
 export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
@@ -25,8 +25,9 @@ export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
 }
 
 /** One photo from the camera, or up to `most` from the library; none when the user backs out. */
-export async function choosePhotos(source: PhotoSource, most = 0, quality = QUALITY): Promise<Picked> {
+export async function choosePhotos(source: PhotoSource, most = 0, quality = WHOLE): Promise<Picked> {
   const options = { ...OPTIONS, quality };
+  const isWhole = quality === WHOLE;
   const start = Date.now();
   try {
     const chosen = await countAsUnderWay(
@@ -34,18 +35,18 @@ export async function choosePhotos(source: PhotoSource, most = 0, quality = QUAL
         ? launchCameraAsync(options)
         : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),
     );
-    return { files: (chosen.assets ?? []).map(toPickedFile) };
+    return { files: (chosen.assets ?? []).map((photo) => toPickedFile(photo, isWhole)) };
   } catch (problem) {
     // For one that it can't read, the picker gives none. Those before it have been copied by then.
-    return { files: photosSince(start), problem };
+    return { files: photosSince(start, isWhole), problem };
   }
 }
 
 /** What the camera took for a run of the app that Android had ended by then. */
-export const takenSince = (start: Instant): PickedFile[] => photosSince(start).slice(0, 1);
+export const takenSince = (start: Instant): PickedFile[] => photosSince(start, true).slice(0, 1);
 
 /** The photos that have come into the picker's own folder, oldest first. */
-function photosSince(start: Instant): PickedFile[] {
+function photosSince(start: Instant, isWhole: boolean): PickedFile[] {
   const folder = new Directory(Paths.cache, "ImagePicker");
   if (!folder.exists) return [];
   // Many phones only tell the second in which a file was written.
@@ -57,27 +58,33 @@ function photosSince(start: Instant): PickedFile[] {
     .map(({ uri, size, extension }) => ({
       uri,
       fileSize: size,
-      mimeType: extension === ".png" ? "image/png" : "image/jpeg",
+      ...typeOf(extension === ".png", isWhole),
       width: 0,
       height: 0,
     }));
 }
 
 /**
- * The phone hands over a compressed copy, a JPEG unless the photo was a PNG, but tells the original's size and type.
- * An upload cut by that size would lose the end of the photo.
+ * The phone tells the original's size and type, whatever it hands over. What isn't a PNG is a JPEG once it is packed, by the
+ * phone's picker or before it goes up; an upload cut by the original's size would lose its end.
  */
-const toPickedFile = ({ uri, fileName, mimeType, width, height, exif }: ImagePickerAsset): PickedFile => {
-  const isPng = mimeType === "image/png";
+const toPickedFile = (photo: ImagePickerAsset, isWhole: boolean): PickedFile => {
+  const { uri, fileName, width, height, exif } = photo;
+  const isPng = photo.mimeType === "image/png";
   return {
     uri,
     fileName: (isPng ? fileName : fileName?.replace(OTHER_ENDINGS, ".jpg")) ?? undefined,
     fileSize: sizeOnPhone(uri),
-    mimeType: isPng ? mimeType : "image/jpeg",
+    ...typeOf(isPng, isWhole),
     width,
     height,
+    taken: exif?.DateTimeOriginal,
     exif: exif ?? undefined,
   };
 };
+
+/** A PNG loses nothing when it is packed, and so gains nothing. */
+const typeOf = (isPng: boolean, isWhole: boolean): Pick<PickedFile, "mimeType" | "isWhole"> =>
+  isPng ? { mimeType: "image/png" } : { mimeType: "image/jpeg", isWhole };
 
 const OTHER_ENDINGS = /\.(heic|heif|avif|webp|gif|bmp)$/i;

@@ -5,6 +5,10 @@ export interface PickedFile {
   /** In bytes. */
   fileSize?: number;
   mimeType?: string;
+  /** A photo as its camera has made it. It is packed just before it goes up. */
+  isWhole?: boolean;
+  /** When the camera took it, in a camera's words: "2026:12:25 09:30:00". */
+  taken?: string;
   /** In pixels; 0 for what isn't a picture. */
   width: number;
   height: number;

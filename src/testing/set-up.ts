@@ -11,6 +11,7 @@ import "./phone/file-system";
 import "./phone/forms";
 import "./phone/haptics";
 import "./phone/icon-font";
+import "./phone/image-manipulator";
 import "./phone/image-picker";
 import "./phone/intent-launcher";
 import "./phone/keep-awake";

@@ -5,7 +5,7 @@ import { CAMERA_SAID_NO, PHOTOS_SAID_NO } from "../phone-permissions";
 export interface PhotosWanted {
   /** How many at the most; any number without it. */
   most?: number;
-  /** How much of each photo its copy keeps, up to 1; left out, as much as a photo of work needs. */
+  /** How much of each photo its copy keeps, up to 1; left out, it comes whole, and is packed when it goes up. */
   quality?: number;
 }
 

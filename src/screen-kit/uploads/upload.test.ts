@@ -1,4 +1,5 @@
-import { mostBytesRead, phoneFiles, room } from "@/testing/phone/file-system";
+import { documentPicker } from "@/testing/phone/document-picker";
+import { lentFiles, mostBytesRead, phoneFiles, room } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { isKeptAwake } from "@/testing/phone/keep-awake";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -179,15 +180,49 @@ it("sends a small file whole, and nothing of one that is too large", async () =>
   expect(business.calls("artworkFiles:uploadIntent")).toEqual([]);
 });
 
-it("sends the copy that the phone makes of a photo, whatever it tells of the original", async () => {
+it("packs a photo just before it goes up, and leaves pictures of other kinds as they are", async () => {
   const { bytes, file } = fileOf(12 * MIB);
-  photoPicker.picks = [{ ...file, fileName: "IMG_2231.HEIC", mimeType: "image/heic", fileSize: 9 * MIB }];
-  const [photo = file] = await pickFrom("library");
-  const fileId = await whileTimePasses(uploadAsset(photo, toJob));
-  expect(kept(fileId).equals(bytes)).toBe(true);
+  const send = async (source: "library" | "files") => {
+    const [picked = file] = await pickFrom(source);
+    expect(picked.fileSize).toBe(12 * MIB);
+    return kept(await whileTimePasses(uploadAsset(picked, toJob)));
+  };
+  const exif = { DateTimeOriginal: "2026:12:25 09:30:00" };
+  photoPicker.picks = [{ ...file, fileName: "IMG_2231.HEIC", mimeType: "image/heic", fileSize: 9 * MIB, exif }];
+  const packed = await send("library");
+  expect(packed.subarray(-bytes.length - 2, -2).equals(bytes)).toBe(true);
+  expect(timeIn(packed)).toBe("2026:12:25 09:30:00");
+  expect([...phoneFiles.keys()]).toEqual([file.uri]);
+
+  photoPicker.picks = [{ ...file, fileName: "Logo.png", mimeType: "image/png" }];
+  expect((await send("library")).equals(bytes)).toBe(true);
+  lentFiles.set("content:///print", { content: bytes.toString("latin1") });
+  documentPicker.picks = [{ uri: "content:///print", name: "Print.jpg", mimeType: "image/jpeg", lastModified: 0 }];
+  expect((await send("files")).equals(bytes)).toBe(true);
   expect(business.calls("artworkFiles:uploadIntent")).toEqual([
-    { ...toJob, name: "IMG_2231.jpg", mimeType: "image/jpeg", size: 12 * MIB },
+    { ...toJob, name: "IMG_2231.jpg", mimeType: "image/jpeg", size: packed.length },
+    { ...toJob, name: "Logo.png", mimeType: "image/png", size: bytes.length },
+    { ...toJob, name: "Print.jpg", mimeType: "image/jpeg", size: bytes.length },
   ]);
+});
+
+/** The time that a reader of cameras' tags finds, one list after another. */
+function timeIn(jpeg: Buffer): string {
+  const tags = jpeg.subarray(12, 4 + jpeg.readUInt16BE(4));
+  const valueAt = (tag: number, list: number) => {
+    expect([tags.readUInt16BE(list), tags.readUInt16BE(list + 2)]).toEqual([1, tag]);
+    return tags.readUInt32BE(list + 10);
+  };
+  const time = valueAt(0x9003, valueAt(0x8769, tags.readUInt32BE(4)));
+  return tags.toString("latin1", time, tags.indexOf(0, time));
+}
+
+it("sends no photo of which a full phone has packed the beginning alone", async () => {
+  const photo = { ...fileOf(100).file, isWhole: true };
+  room.left = 50;
+  await expect(uploadAsset(photo, toJob)).rejects.toThrow("This phone couldn't get that photo ready.");
+  room.left = Number.POSITIVE_INFINITY;
+  expect([[...phoneFiles.keys()], business.calls("artworkFiles:uploadIntent")]).toEqual([[photo.uri], []]);
 });
 
 it("sends where a site photo was taken, with that photo alone", async () => {

@@ -62,7 +62,7 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
     setPhotos(picked);
   }
   const { run: readFrom } = useAction(async (source: PhotoSource) =>
-    read(await pickFrom(source, { most: MOST_PHOTOS })),
+    read(await pickFrom(source, { most: MOST_PHOTOS, quality: 0.8 })),
   );
   return {
     reading: photos.length ? reading : undefined,

@@ -1,0 +1,28 @@
+import { phoneFiles, room } from "./file-system";
+import { phoneRefusal } from "./phone-refusal";
+
+const mockRefuse = () => {
+  throw phoneRefusal("ExpoImageManipulator.renderAsync", "Could not load the image", "ERR_IMAGE_LOADING_FAILED");
+};
+
+/** Packs any file but an empty one: its content between the two bytes that a JPEG begins and ends with. */
+const mockManipulate = (address: string) => ({
+  release() {},
+  async renderAsync() {
+    const content = phoneFiles.get(address) || mockRefuse();
+    return {
+      release() {},
+      async saveAsync() {
+        const uri = `file:///cache/ImageManipulator/${phoneFiles.size}.jpg`;
+        // On a full phone it writes what fits, and says nothing.
+        phoneFiles.set(uri, `\xff\xd8${content}\xff\xd9`.slice(0, room.left));
+        return { uri };
+      },
+    };
+  },
+});
+
+jest.mock("expo-image-manipulator", () => ({
+  SaveFormat: { JPEG: "jpeg" },
+  ImageManipulator: { manipulate: (address: string) => mockManipulate(address) },
+}));
