@@ -11,7 +11,17 @@ let stopListening = () => {};
 
 const thisMinute = (): Instant => Math.floor(Date.now() / MINUTE) * MINUTE;
 
+/**
+ * The phone's script engine remembers how far stretches of time lie from UTC, and nobody tells it that the phone has
+ * come to another time zone. Dates that lie further apart than it can remember make it ask the phone again.
+ */
+function followTimeZone() {
+  const year = 3e10;
+  for (let at = 0; at < 100 * year; at += year) new Date(at).getTimezoneOffset();
+}
+
 function tick() {
+  followTimeZone();
   nextMinute = setTimeout(tick, thisMinute() + MINUTE - Date.now());
   for (const look of watchers) look();
 }
