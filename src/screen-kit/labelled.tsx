@@ -2,12 +2,24 @@ import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { font, radius, space, useTheme } from "./theme";
 
+interface LabelledProps {
+  label?: string;
+  /** For the field's `accessibilityLabelledBy`. */
+  labelId?: string;
+  hint?: string;
+  children: ReactNode;
+}
+
 /** A label above a field and a hint below it. */
-export function Labelled({ label, hint, children }: { label?: string; hint?: string; children: ReactNode }) {
+export function Labelled({ label, labelId, hint, children }: LabelledProps) {
   const theme = useTheme();
   return (
     <View style={styles.block}>
-      {!!label && <Text style={[font.footnote, styles.label, { color: theme.muted }]}>{label}</Text>}
+      {!!label && (
+        <Text nativeID={labelId} style={[font.footnote, styles.label, { color: theme.muted }]}>
+          {label}
+        </Text>
+      )}
       {children}
       {!!hint && <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>{hint}</Text>}
     </View>
