@@ -60,6 +60,20 @@ test("the second of two quick taps on a button that asks first leaves the questi
   }
 });
 
+test("whoever touches a sheet by ear finds its words there, and the way out only beside it", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/jobs/job-1042");
+  await phone.getByRole("button", { name: /^Stage: / }).click();
+  const [close, title] = [
+    phone.getByRole("button", { name: "Close" }),
+    phone.getByRole("heading", { name: "Move this job to" }),
+  ];
+  const [beside, words] = await Promise.all([close.boundingBox(), title.boundingBox()]);
+  assert.ok(beside && words && beside.y + beside.height <= words.y);
+  await close.click();
+  await title.waitFor({ state: "detached" });
+});
+
 test("a keyboard goes on from the button that led to another screen", async () => {
   const phone = await newPhone({ as: "office" });
   await phone.goto("/more");

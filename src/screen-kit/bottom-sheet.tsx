@@ -43,7 +43,7 @@ export function BottomSheet({
           accessibilityRole="button"
           accessibilityLabel={closeLabel ?? undefined}
           onPress={onClose}
-          style={styles.backdrop}
+          style={styles.beside}
         />
         <View style={[styles.sheet, { borderColor: border }, style]}>
           {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
@@ -56,8 +56,9 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: "flex-end" },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "#0006" },
+  screen: { flex: 1, justifyContent: "flex-end", backgroundColor: "#0006" },
+  // It ends where the sheet begins, or whoever touches plain words there by ear finds "Close".
+  beside: { flex: 1 },
   // However much it holds, a strip to tap stays free above it.
   sheet: {
     maxHeight: "92%",
