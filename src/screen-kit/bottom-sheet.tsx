@@ -11,26 +11,15 @@ interface BottomSheetProps {
   visible?: boolean;
   /** The user tapped beside the sheet or went back. The sheet stays until the caller takes it away. */
   onClose: () => void;
-  /** What a tap beside the sheet does, for those who can't see it. */
-  closeLabel?: string | null;
   /** Lifts the sheet above the keyboard. */
   avoidKeyboard?: boolean;
-  grabBar?: boolean;
   /** The sheet's fill, spacing and greatest height. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A sheet that slides up from below over the dimmed screen. */
-export function BottomSheet({
-  visible = true,
-  onClose,
-  closeLabel = "Close",
-  avoidKeyboard = false,
-  grabBar = true,
-  style,
-  children,
-}: BottomSheetProps) {
+export function BottomSheet({ visible = true, onClose, avoidKeyboard = false, style, children }: BottomSheetProps) {
   const { border } = useTheme();
   // A restart would close it with all that was typed and picked there.
   useEffect(() => (visible ? countWhile(() => true) : undefined), [visible]);
@@ -39,14 +28,9 @@ export function BottomSheet({
   return (
     <Overlay onClose={onClose}>
       <Screen style={styles.screen}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={closeLabel ?? undefined}
-          onPress={onClose}
-          style={styles.beside}
-        />
+        <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.beside} />
         <View style={[styles.sheet, { borderColor: border }, style]}>
-          {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
+          <View style={[styles.grabBar, { backgroundColor: border }]} />
           <FieldsAndButtons>{children}</FieldsAndButtons>
         </View>
         <SheetRest />
