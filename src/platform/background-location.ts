@@ -2,7 +2,7 @@ import * as Location from "expo-location";
 import { defineTask } from "expo-task-manager";
 import { type Reading, toReading } from "./reading";
 import type { WatchOptions } from "./watch-options";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 /**
  * Says what is to be done with readings that come in while the app may be closed. The phone then starts the app
@@ -25,7 +25,7 @@ export const mayWatchInBackground = async (): Promise<boolean> =>
 
 /** The same, but the phone asks the user; the permission of `askToLocate` comes first. */
 export const askToWatchInBackground = async (): Promise<boolean> =>
-  (await countAsUnderWay(Location.requestBackgroundPermissionsAsync())).granted;
+  (await countAsAsked(Location.requestBackgroundPermissionsAsync())).granted;
 
 /** Starts handing readings to the task, or, when it already gets them, changes how and under which notice. */
 export const startWatching = (task: string, { metres, ms, notice }: WatchOptions): Promise<void> =>

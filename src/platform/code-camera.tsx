@@ -3,7 +3,7 @@ import { requireOptionalNativeModule } from "expo";
 import { StyleSheet } from "react-native";
 import type { CodeCameraProps } from "./code-camera-props";
 import type { PhoneAnswer } from "./phone-answer";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 /** A build may lack the camera, and its package can't be loaded then. */
 export const canScanCodes = requireOptionalNativeModule("ExpoCamera") !== null;
@@ -16,7 +16,7 @@ export const cameraAnswer = async (): Promise<PhoneAnswer> =>
 
 /** Has the phone ask the user, unless the answer stands already. */
 export const askForCamera = async (): Promise<PhoneAnswer> =>
-  toAnswer(await countAsUnderWay(camera().Camera.requestCameraPermissionsAsync()));
+  toAnswer(await countAsAsked(camera().Camera.requestCameraPermissionsAsync()));
 
 const toAnswer = ({ granted, canAskAgain }: PermissionResponse): PhoneAnswer =>
   granted ? "allowed" : canAskAgain ? "no" : "settings";

@@ -4,7 +4,7 @@ import { copyAsync } from "expo-file-system/legacy";
 import { sizeOnPhone } from "./file-transfer";
 import type { Picked } from "./picked-file";
 import { randomId } from "./random-id";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 /** A build may lack the picker, and its package can't be loaded then. */
 export const canPickDocuments = requireOptionalNativeModule("ExpoDocumentPicker") !== null;
@@ -13,7 +13,7 @@ const picker = () => require("expo-document-picker") as typeof import("expo-docu
 
 /** Files of the given MIME types, copied to where the app can read them; none when the user backs out. */
 export const chooseDocuments = (types: string | string[], many: boolean): Promise<Picked> =>
-  countAsUnderWay(choose(types, many));
+  countAsAsked(choose(types, many));
 
 async function choose(type: string | string[], multiple: boolean): Promise<Picked> {
   try {

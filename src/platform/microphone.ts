@@ -1,7 +1,7 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the phones are Android phones
 import { PermissionsAndroid } from "react-native";
 import type { PhoneAnswer } from "./phone-answer";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
 
@@ -9,7 +9,7 @@ export const microphoneAllowed = (): Promise<boolean> => PermissionsAndroid.chec
 
 /** Has the phone ask the user, unless the answer stands already. */
 export async function askForMicrophone(): Promise<PhoneAnswer> {
-  switch (await countAsUnderWay(PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO))) {
+  switch (await countAsAsked(PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO))) {
     case RESULTS.GRANTED:
       return "allowed";
     case RESULTS.NEVER_ASK_AGAIN:

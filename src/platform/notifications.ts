@@ -1,7 +1,7 @@
 import * as Notifications from "expo-notifications";
 import { defineTask } from "expo-task-manager";
 import type { NotificationChannel, NotificationTap } from "./notification-types";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 const IMPORTANCE = {
   high: Notifications.AndroidImportance.HIGH,
@@ -28,7 +28,7 @@ export async function makeChannel({ id, name, importance }: NotificationChannel)
 export const mayNotify = async (): Promise<boolean> => (await Notifications.getPermissionsAsync()).granted;
 
 export const askToNotify = async (): Promise<boolean> =>
-  (await countAsUnderWay(Notifications.requestPermissionsAsync())).granted;
+  (await countAsAsked(Notifications.requestPermissionsAsync())).granted;
 
 /** The address under which the push service reaches this phone. */
 export const pushToken = async (projectId: string): Promise<string> =>

@@ -10,7 +10,7 @@ import {
 import type { Instant } from "@/records/time";
 import { sizeOnPhone } from "./file-transfer";
 import type { Picked, PickedFile } from "./picked-file";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 export type PhotoSource = "camera" | "library";
 
@@ -21,7 +21,7 @@ const WHOLE = 1;
 /** Has the phone ask the user, unless the answer stands already. */
 export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
   const ask = source === "camera" ? requestCameraPermissionsAsync : requestMediaLibraryPermissionsAsync;
-  return (await countAsUnderWay(ask())).granted;
+  return (await countAsAsked(ask())).granted;
 }
 
 /** One photo from the camera, or up to `most` from the library; none when the user backs out. */
@@ -30,7 +30,7 @@ export async function choosePhotos(source: PhotoSource, most = 0, quality = WHOL
   const isWhole = quality === WHOLE;
   const start = Date.now();
   try {
-    const chosen = await countAsUnderWay(
+    const chosen = await countAsAsked(
       source === "camera"
         ? launchCameraAsync(options)
         : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),

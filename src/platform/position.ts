@@ -1,6 +1,6 @@
 import * as Location from "expo-location";
 import { type Reading, toReading } from "./reading";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 const ACCURACY = { balanced: Location.Accuracy.Balanced, high: Location.Accuracy.High };
 
@@ -9,7 +9,7 @@ export const mayLocate = async (): Promise<boolean> => (await Location.getForegr
 
 /** The same, but the phone asks the user where it still can. */
 export const askToLocate = async (): Promise<boolean> =>
-  (await countAsUnderWay(Location.requestForegroundPermissionsAsync())).granted;
+  (await countAsAsked(Location.requestForegroundPermissionsAsync())).granted;
 
 /** Where the phone is now. It may take long, and fails without the permission. */
 export const currentPosition = async (accuracy: keyof typeof ACCURACY): Promise<Reading> =>

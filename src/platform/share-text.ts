@@ -1,7 +1,7 @@
 import { Share } from "react-native";
-import { countAsUnderWay } from "./work-under-way";
+import { countAsAsked } from "./work-under-way";
 
 /** The phone's share sheet with a text. Closing it without sharing is no failure. */
 export async function shareText(message: string): Promise<void> {
-  await countAsUnderWay(Share.share({ message }));
+  await countAsAsked(Share.share({ message }));
 }

@@ -16,6 +16,16 @@ export function countAsUnderWay<T>(work: Promise<T>): Promise<T> {
   });
 }
 
+let asked = 0;
+
+/** Counts what Android asks in the app's window: a picker, the camera, a permission. Once that is closed, no answer comes. */
+export function countAsAsked<T>(work: Promise<T>): Promise<T> {
+  asked += 1;
+  return countAsUnderWay(work).finally(() => {
+    asked -= 1;
+  });
+}
+
 const stillThere = new Set<() => boolean>();
 
 /** Counts as well for as long as it says so: what is half typed, what waits to go up. Gives the way to stop. */
@@ -24,5 +34,9 @@ export function countWhile(isThere: () => boolean): () => void {
   return () => void stillThere.delete(isThere);
 }
 
-export const isWorkUnderWay = () =>
-  underWay > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR || [...stillThere].some((isThere) => isThere());
+const isSomethingThere = () => [...stillThere].some((isThere) => isThere());
+
+export const isWorkUnderWay = () => underWay > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR || isSomethingThere();
+
+/** Whether an answer from the app's window is all that is waited for. */
+export const isOnlyAsked = () => asked > 0 && underWay === asked && !isSomethingThere();

@@ -10,6 +10,7 @@ import { keepSplash } from "@/platform/splash";
 import { ChooserProvider } from "@/screen-kit/choosing/chooser";
 import { iconFont } from "@/screen-kit/icon";
 import { Navigation } from "./navigation";
+import { useFreshStart } from "./use-fresh-start";
 
 keepSplash();
 onSettled(noteSettled);
@@ -19,6 +20,7 @@ focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(s
 
 /** What every screen of the app sits in. The safe area is the router's own, one step further out. */
 export function RootLayout() {
+  useFreshStart();
   if (!useFontsReady(iconFont)) return null;
   return (
     <AnalyticsProvider>

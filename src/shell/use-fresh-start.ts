@@ -1,0 +1,15 @@
+import { useEffect, useState } from "react";
+import { whenActive } from "@/platform/app-state";
+import { startAnew, wasClosed } from "@/platform/closed-window";
+import { isOnlyAsked } from "@/platform/work-under-way";
+
+/**
+ * Whoever closes the app with a PDF, a picker or the camera open finds none of them opening afterwards, for as long as the
+ * same scripts run. So these begin anew, unless that would lose something typed or something that is being sent.
+ */
+export function useFreshStart(): void {
+  const [isStuck] = useState(() => wasClosed() && isOnlyAsked());
+  useEffect(() => {
+    if (isStuck) whenActive(() => startAnew().catch(() => {}));
+  }, [isStuck]);
+}
