@@ -45,6 +45,10 @@ function isThere(search: string, { name, attributes, venueId = "" }: StoredEntit
   return places.some(Boolean) && matches(search, name, ...places);
 }
 
+/** "Luna windows" is the job of the windows for Luna. */
+const isOfCustomer = (search: string, job: StoredEntity, visit: Visit): boolean =>
+  job.kind === "project" && matches(search, job.name, customerOf(job, visit)?.name);
+
 /** The jobs with a quote or invoice of that number, or whose customer's order has it. */
 function jobsByPaper(search: string, { list }: Visit): (entity: StoredEntity) => boolean {
   const isIt = (number: unknown) => typeof number === "string" && fold(number) === fold(search);
@@ -87,7 +91,8 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
     const found = (kind: (typeof KINDS)[number]) => {
       const live = visit.list(entities, { kind }).filter(({ status }) => status !== "archived");
       const named = live.filter((entity) => fits(search, entity) || hasPaper(entity));
-      return [...new Set([...named, ...live.filter((entity) => isThere(search, entity, visit))])];
+      const around = live.filter((entity) => isOfCustomer(search, entity, visit) || isThere(search, entity, visit));
+      return [...new Set([...named, ...around])];
     };
     return {
       entities: [

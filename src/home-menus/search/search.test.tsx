@@ -12,7 +12,7 @@ async function searchFor(words: string): Promise<void> {
   await settle(300);
 }
 
-test("a job is found by its number, those of its papers and orders, and by half a word with a slip in it", async () => {
+test("a job is found by its number, those of its papers and orders, its customer, and by half a word with a slip in it", async () => {
   await business.signIn("office");
   const app = await open("/search");
   await searchFor("b");
@@ -22,6 +22,7 @@ test("a job is found by its number, those of its papers and orders, and by half 
   for (const [number, job] of [
     ["ji1025-2", /1025 · Shade cloth/],
     ["BW-0071", /^JP1042 · Brightwater/],
+    ["luna windows", /Surgery windows/],
   ] as const) {
     await searchFor(number);
     expect(screen.getByLabelText(job)).toBeVisible();
