@@ -7,6 +7,7 @@ import { priceFromMaking } from "../lines/prices/price-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
+import { quotes } from "../quotes/tables";
 import { choicesOn } from "./choices";
 import { followPrint, onLineMaterial } from "./line-material";
 import { everyStepOf, stepsOf } from "./line-steps";
@@ -55,7 +56,17 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
   });
   const isNewGate = ({ _id, processId }: WantedStep) => !_id && isGateType(records.get(processes, processId).type);
   if (inOrder.some(isNewGate)) followFiles(records, visit, itemId);
-  priceFromMaking(records, visit, itemId);
+  if (!isAccepted(itemId, records)) priceFromMaking(records, visit, itemId);
+}
+
+/** The customer has said yes to the price of a line; how it and its parts are made is the business's own affair. */
+function isAccepted(itemId: string, records: Writer): boolean {
+  const { _id, parentId } = getLine(records, itemId);
+  return records
+    .list(quotes, { status: "accepted" })
+    .some(({ lines }) =>
+      lines.some(({ lineId, total }) => total !== undefined && (lineId === _id || lineId === parentId)),
+    );
 }
 
 /**

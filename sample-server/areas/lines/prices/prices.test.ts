@@ -112,13 +112,19 @@ test("what a line itself was billed at isn't what the customer paid before", asy
   expect(await paid()).toBe(before);
 });
 
-test("what a line is made for follows its steps", async () => {
+test("what a line costs follows its steps, unless the customer has accepted that", async () => {
   const { save, read, priceOf } = business();
-  const { _id: itemId = "", line_total } = await priceOf("Window vinyl");
-  await save("processes:addToItem", { itemId, processId: "process-pack" });
-  const made = await read("lines:made", { lineId: itemId });
+  await save("lines:add", { jobId, name: "Notice", ...square, material_type_id: "material-acm" });
+  for (const [name, more] of [
+    ["Notice", 15],
+    ["Window vinyl", 0],
+  ] as const) {
+    const { _id: itemId = "", line_total } = await priceOf(name);
+    await save("processes:addToItem", { itemId, processId: "process-pack" });
+    expect((await priceOf(name)).line_total).toBe(Number(line_total) + more);
+  }
+  const made = await read("lines:made", { lineId: (await priceOf("Notice"))._id ?? "" });
   expect(made?.price?.rows.at(-1)).toEqual({ label: "Pack, $15 a line", amount: 15 });
-  expect((await priceOf("Window vinyl")).line_total).toBe(Number(line_total) + 15);
 });
 
 test("an AI price is there some seconds later, without a timer, and the app hears of it", async () => {
