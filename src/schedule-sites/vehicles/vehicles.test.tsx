@@ -55,7 +55,7 @@ test("what is being typed stays when somebody takes the vehicle off the list", a
   await business.signIn("office");
   await open("/vans/edit?id=vehicle-truck");
   await type("Notes", "Mind the racks");
-  business.colleague(({ remove }) => remove(vehicles, "vehicle-truck"));
+  business.colleague(({ patch }) => patch(vehicles, "vehicle-truck", { isGone: true }));
   await act(refreshReads);
   expect(screen.getByLabelText("Notes").props.value).toBe("Mind the racks");
   await tap("Save");

@@ -48,7 +48,10 @@ export function useSaveRecord<Entry extends Kept, Values extends object, Sent ex
 
   async function change(recordId: string): Promise<Saved<Answer> | false> {
     const find = (records?: Entry[]) => records?.find((one) => idOf(one) === recordId);
-    const now = find(await read(form.values).catch(nothingIfRefused));
+    const records = await read(form.values).catch(nothingIfRefused);
+    const now = find(records);
+    // The server may still keep it, and would take a change that nobody gets to see.
+    if (records && !now) throw new Error("That isn't here any more.");
     if (now && !(await form.mayReplace(valuesOf(now), sharedTexts))) return false;
     const values = form.toSave(now && valuesOf(now));
     const isSaved = async () => {
