@@ -37,12 +37,16 @@ const readsOnScreen = (): Query[] =>
 /** The job, line or contact that a screen is about: most saves on it show there. */
 const THE_RECORD: QueryPath = "entities:getDetail";
 
+/** What a save is waiting for. */
+let awaited: Query[] = [];
+
 /** What gives a cached read its turn among the others: the record comes before all else on its screen. */
 export function urgencyOf(queryKey: QueryKey) {
   const query = queryCache.getQueryCache().get(hashKey(queryKey));
   const after = queryKey[0] === THE_RECORD ? 0 : 0.25;
   // What is read ahead will be seen at once.
-  const stepsBack = () => (query?.observers.length ? stepsBackTo(query) : 0) + after;
+  const isSeenAtOnce = () => !query?.observers.length || awaited.includes(query);
+  const stepsBack = () => (query && !isSeenAtOnce() ? stepsBackTo(query) : 0) + after;
   return { isFirst: query?.state.data === undefined, stepsBack };
 }
 
@@ -52,13 +56,17 @@ function shows(saved: CallPath | undefined, { queryKey: [path] }: Query): boolea
   return path === THE_RECORD || [area, area === "routes" && "processes"].includes(String(path).split(":")[0]);
 }
 
-/** What a save waits for: the screen in front, and on the one that it leads back to what shows the change. */
+/**
+ * What a save waits for: the screen in front, and on the one that it leads back to what shows the change. So does the record
+ * of a form that closes: it may be opened again at once.
+ */
 function waitedFor(saved?: CallPath): Query[] {
-  const [inFront = [], beneath = []] = [0, 1].map((steps) =>
+  const [inFront = [], beneath = [], closing = []] = [0, 1, Number.POSITIVE_INFINITY].map((steps) =>
     readsOnScreen().filter((one) => stepsBackTo(one) === steps),
   );
-  const changed = beneath.filter((query) => shows(saved, query));
-  return [...inFront, ...(changed.length ? changed : beneath)];
+  const showsIt = (query: Query) => shows(saved, query);
+  const changed = beneath.filter(showsIt);
+  return [...inFront, ...(changed.length ? changed : beneath), ...closing.filter(showsIt)];
 }
 
 /** Reads what shows once more, or for the first time; whatever is under way by then is as good. */
@@ -78,9 +86,11 @@ export async function refreshReads(saved?: CallPath): Promise<void> {
     return refetch(query);
   };
   const first = waitedFor(saved);
+  awaited = first;
   const shown = Promise.all(first.map(readAgain));
   for (const query of readsOnScreen()) if (!first.includes(query)) readAgain(query);
   await within(READ_LIMIT, shown);
+  if (awaited === first) awaited = [];
 }
 
 /**

@@ -12,7 +12,7 @@ export const useReadsOnScreen = () => use(OnScreen);
 interface Place {
   /** How many steps back lead to it: none to the one in front. */
   stepsBack: () => number;
-  /** While this is under way, nobody waits for what the screen itself shows: it closes then. */
+  /** While this is under way, nobody waits for what the screen itself shows, but for the change: it closes then. */
   closesAfter: <Answer>(work: Promise<Answer>) => Promise<Answer>;
 }
 

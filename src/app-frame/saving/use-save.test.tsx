@@ -107,7 +107,10 @@ describe("with screens over each other", () => {
     asked = {};
     return opened.at(-1)?.result.current.place as ReturnType<typeof useScreenPlace>;
   }
-  const reads = ["feed:counts", "orgs:get", "me:get", "orgs:myRole", "entities:groups"] as const;
+  const reads = [
+    ...(["feed:counts", "orgs:get", "me:get", "orgs:myRole"] as const),
+    ...(["entities:groups", "entities:jobStageCounts"] as const),
+  ] as const;
 
   /** From now on these get no answer. */
   function silence(...paths: string[]) {
@@ -132,11 +135,13 @@ describe("with screens over each other", () => {
     expect(queryCache.getQueryState(readKey("orgs:myRole"))?.isInvalidated).toBe(false);
   });
 
-  test("a form that closes with its save isn't waited for, and what it shows is read last", async () => {
-    const form = await openStack(["feed:counts"], ["entities:groups"], ["me:get"]);
+  test("of a form that closes with its save only the change is waited for, and all else is read last", async () => {
+    const form = await openStack(["feed:counts"], ["entities:groups"], ["me:get", "entities:jobStageCounts"]);
     silence("feed:counts", "me:get");
     await act(() => form.closesAfter(saves()));
-    expect(Object.keys(asked)).toEqual(["entities:archive", "entities:groups", "feed:counts", "me:get"]);
+    const waitedFor = ["entities:groups", "entities:jobStageCounts"] as const;
+    expect(Object.keys(asked)).toEqual(["entities:archive", ...waitedFor, "feed:counts", "me:get"]);
+    expect(queryCache.getQueryState(readKey("entities:jobStageCounts"))?.isInvalidated).toBe(false);
   });
 });
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { isLiveLine, type LineAttributes } from "@/records/lines";
 import type { CallPath } from "@/server-calls/all-calls";
@@ -39,6 +40,24 @@ test("what a colleague has changed meanwhile stays, and what wasn't typed isn't 
   expect(business.calls("entities:update")).toEqual([{ entityId: ID, attributes: { width_mm: 1500 }, userEdit: true }]);
   expect(business.calls("lines:reprice")).toEqual([{ entityId: ID }]);
   expect(isOpen()).toBe(false);
+});
+
+test("a line that is opened again at once shows what was just saved, and nobody asks about that", async () => {
+  await open("/search");
+  const openIt = () => act(async () => openScreen("/jobs/line", { id: ID }));
+  const change = (from: string, to: string) => fireEvent.changeText(screen.getByDisplayValue(from), to);
+  await openIt();
+  await settle();
+  change("Applied inside", "Applied outside");
+  business.faults.set({ delay: 1_000, slow: ["entities:getDetail"] });
+  await tap("Save");
+  while (isOpen()) await settle(50);
+  await openIt();
+  change("Applied outside", "Applied outside, matt");
+  await tap("Save");
+  await settle(3_000);
+  expect(alerts()).toEqual([]);
+  expect(line()?.attributes?.specification).toBe("Applied outside, matt");
 });
 
 test("a price that a colleague has typed meanwhile isn't worked out from the material again", async () => {
