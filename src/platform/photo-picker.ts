@@ -38,31 +38,45 @@ export async function choosePhotos(source: PhotoSource, most = 0, quality = WHOL
     return { files: (chosen.assets ?? []).map((photo) => toPickedFile(photo, isWhole)) };
   } catch (problem) {
     // For one that it can't read, the picker gives none. Those before it have been copied by then.
-    return { files: photosSince(start, isWhole), problem };
+    return { files: withoutCutOff(filesSince(start)).map((file) => toPhoto(file, isWhole)), problem };
   }
 }
 
 /** What the camera took for a run of the app that Android had ended by then. */
-export const takenSince = (start: Instant): PickedFile[] => photosSince(start, true).slice(0, 1);
+export const takenSince = (start: Instant): PickedFile[] =>
+  filesSince(start)
+    .filter(({ size }) => size > 0)
+    .slice(0, 1)
+    .map((file) => toPhoto(file, true));
 
-/** The photos that have come into the picker's own folder, oldest first. */
-function photosSince(start: Instant, isWhole: boolean): PickedFile[] {
+/** What has come into the picker's own folder, oldest first. */
+function filesSince(start: Instant): File[] {
   const folder = new Directory(Paths.cache, "ImagePicker");
   if (!folder.exists) return [];
   // Many phones only tell the second in which a file was written.
   const since = Math.floor(start / 1_000) * 1_000;
   return folder
     .list()
-    .filter((entry): entry is File => entry instanceof File && entry.size > 0 && (entry.lastModified ?? 0) >= since)
-    .sort((a, b) => (a.lastModified ?? 0) - (b.lastModified ?? 0))
-    .map(({ uri, size, extension }) => ({
-      uri,
-      fileSize: size,
-      ...typeOf(extension === ".png", isWhole),
-      width: 0,
-      height: 0,
-    }));
+    .filter((entry): entry is File => entry instanceof File && writtenAt(entry) >= since)
+    .sort((a, b) => writtenAt(a) - writtenAt(b));
 }
+
+const writtenAt = (file: File): Instant => file.lastModified ?? 0;
+
+/** The one at which the picker failed is still empty, or else the latest, of which only the beginning may have come. */
+function withoutCutOff(files: File[]): File[] {
+  const begun = files.filter(({ size }) => size > 0);
+  const latest = Math.max(...begun.map(writtenAt));
+  return begun.length < files.length ? begun : begun.filter((file) => writtenAt(file) < latest);
+}
+
+const toPhoto = ({ uri, size, extension }: File, isWhole: boolean): PickedFile => ({
+  uri,
+  fileSize: size,
+  ...typeOf(extension === ".png", isWhole),
+  width: 0,
+  height: 0,
+});
 
 /**
  * The phone tells the original's size and type, whatever it hands over. What isn't a PNG is a JPEG once it is packed, by the

@@ -24,16 +24,22 @@ it("brings the photos before one that the phone can't read, and says so in the a
     return { uri: `file:///${fileName}`, fileName, width: 4, height: 3 };
   });
   photoPicker.unreadable = "raw";
-  expect(await contents("library")).toEqual([
-    ["a", 1],
-    ["b", 1],
-  ]);
+  for (const beginning of ["", "r"]) {
+    photoPicker.beginning = beginning;
+    expect(await contents("library")).toEqual([
+      ["a", 1],
+      ["b", 1],
+    ]);
+  }
+  photoPicker.beginning = "";
   photoPicker.unreadable = "a";
   phoneFiles.clear();
   expect(await contents("library")).toEqual([]);
   photoPicker.unreadable = undefined;
+  const onlyTwo = ["Only 2 photos came along", "This phone can't read all of the others. Add those one at a time."];
   expect(alerts()).toEqual([
-    ["Only 2 photos came along", "This phone can't read all of the others. Add those one at a time."],
+    onlyTwo,
+    onlyTwo,
     ["This phone can't read that photo", "If it lies in a cloud, check your signal. Of several, add one at a time."],
   ]);
 });

@@ -14,6 +14,8 @@ export const photoPicker = {
   picks: [] as ImagePickerAsset[],
   /** The name of one that can't be read, for which the phone gives none of them. */
   unreadable: undefined as string | undefined,
+  /** What has come of that one before its cloud fell silent. */
+  beginning: "",
 };
 
 const FOLDER = "file:///cache/ImagePicker";
@@ -40,7 +42,8 @@ async function mockChoose() {
   if (end < 0) return picked(picks);
   for (const { uri, fileName } of picks.slice(0, end))
     phoneFiles.set(`${FOLDER}/${fileName}.jpeg`, phoneFiles.get(uri) ?? "");
-  phoneFiles.set(`${FOLDER}/${unreadable}.jpeg`, "");
+  if (photoPicker.beginning) jest.setSystemTime(Date.now() + 10_000);
+  phoneFiles.set(`${FOLDER}/${unreadable}.jpeg`, photoPicker.beginning);
   throw phoneRefusal(
     "ExponentImagePicker.launchImageLibraryAsync",
     "Uri lacks 'file' scheme: content://media/picker/0/1",

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { packPhoto } from "@/platform/photo-packer";
 import type { PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import type { JobProposal } from "@/records/job-proposals";
@@ -61,9 +62,12 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
     setUnread([]);
     setPhotos(picked);
   }
-  const { run: readFrom } = useAction(async (source: PhotoSource) =>
-    read(await pickFrom(source, { most: MOST_PHOTOS, quality: 0.8 })),
-  );
+  const { run: readFrom } = useAction(async (source: PhotoSource) => {
+    const packed: PickedFile[] = [];
+    for (const photo of await pickFrom(source, { most: MOST_PHOTOS }))
+      packed.push(photo.isWhole ? await packPhoto(photo) : photo);
+    read(packed);
+  });
   return {
     reading: photos.length ? reading : undefined,
     readFrom,
