@@ -226,6 +226,12 @@ describe("the office and the venue", () => {
   });
 });
 
+test("an installer hears that there is no install day yet", async () => {
+  await business.signIn("installer");
+  await openPart("job-1050", "days");
+  expect(screen.getByText("No install day yet.")).toBeVisible();
+});
+
 test("an installer sees the days and the way there, and changes nothing", async () => {
   await business.signIn("installer");
   const app = await openPart("job-1043", "days");

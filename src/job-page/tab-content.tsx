@@ -12,7 +12,7 @@ import type { JobTabKey } from "@/records/job-tabs";
 import { JobComms } from "./comments/job-comms";
 import { JobCustomerLink } from "./customer-portal/job-customer-link";
 import { JobEmails } from "./emails/job-emails";
-import { JobFiles } from "./files/job-files";
+import { FilesTab } from "./files/files-tab";
 import { InstallTab } from "./install/install-tab";
 import type { PhotoUploads } from "./install/use-add-photos";
 import type { JobView } from "./job-view";
@@ -32,7 +32,7 @@ interface TabContentProps {
 /** What stands under a tab. Nothing of the others is drawn or read, so the page opens fast. */
 export function TabContent({ tab, view, reads, uploads, ...on }: TabContentProps) {
   const { job, detail, lines, parts } = view;
-  const { field, runJobs, editJobs, prices, jobFiles, tab: seesTab } = useRole();
+  const { field, runJobs, editJobs, prices, tab: seesTab } = useRole();
   const jobId = job._id;
   switch (tab) {
     case "overview":
@@ -88,12 +88,7 @@ export function TabContent({ tab, view, reads, uploads, ...on }: TabContentProps
         </>
       );
     case "files":
-      return (
-        <>
-          {seesTab("overview") && !prices && <JobPaperwork jobId={jobId} />}
-          {jobFiles && <JobFiles records={detail.files} own={view.ownFiles} />}
-        </>
-      );
+      return <FilesTab view={view} />;
     case "emails":
       return <JobEmails jobId={jobId} threads={detail.threads} />;
   }

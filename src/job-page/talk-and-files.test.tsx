@@ -316,6 +316,14 @@ test.each<[string, FaultSettings["fail"], number[], string[]]>([
 });
 
 describe("a job's files", () => {
+  test("are said to be missing only once they have been read", async () => {
+    business.faults.set({ delay: 2000, paths: ["artworkFiles:forEntity"] });
+    await open("/jobs/job-1050?tab=files");
+    expect(screen.queryByText("No files yet")).toBeNull();
+    await settle(2000);
+    expect(screen.getByText("No files yet")).toBeVisible();
+  });
+
   test("show the newest ten, and the rest on a tap", async () => {
     await open("/jobs/job-1043?tab=files");
     expect(screen.getByText("Files (12)")).toBeVisible();

@@ -3,6 +3,7 @@ import { useRole } from "@/app-frame/roles";
 import type { InstallerLink } from "@/records/portal";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row, RowIcon } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
 import { whenSaid } from "@/screen-kit/words";
@@ -30,7 +31,15 @@ export function DaysPart({ jobId, installerLink, onSendToInstaller }: DaysPartPr
 
 /** The crew may have nothing else here: days that couldn't be read mustn't look like none. */
 const CrewDays = ({ jobId }: { jobId: string }) => (
-  <Loaded read={useRpc("lineInstalls:forJob", { jobId })}>{() => <InstallDays jobId={jobId} canEdit={false} />}</Loaded>
+  <Loaded read={useRpc("lineInstalls:forJob", { jobId })}>
+    {({ days = [], lines }) =>
+      days.length || lines.length ? (
+        <InstallDays jobId={jobId} canEdit={false} />
+      ) : (
+        <Empty icon="calendar-outline" title="No install day yet." />
+      )
+    }
+  </Loaded>
 );
 
 function InstallerLinkSection({ link, onSend }: { link?: InstallerLink; onSend: () => void }) {
