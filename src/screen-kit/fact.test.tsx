@@ -26,6 +26,12 @@ it("opens its value, and changes it by the pencil", () => {
   expect([open, change].map((action) => action.mock.calls.length)).toEqual([1, 1]);
 });
 
+it("is one stop for a screen reader, though its value can be picked as text", () => {
+  render(<Fact label="Phone" value="0400 555 016" onOpen={jest.fn()} />, inTheApp);
+  expect(screen.getByRole("button", { name: "Phone, 0400 555 016" })).toBeOnTheScreen();
+  expect(screen.getByText("0400 555 016")).toHaveProp("importantForAccessibility", "no");
+});
+
 it("has nothing to open without a value, and nothing to tap without an action", () => {
   render(<Fact label="Phone" onOpen={jest.fn()} />, inTheApp);
   expect(screen.getByText("—")).toBeOnTheScreen();

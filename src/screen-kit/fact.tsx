@@ -52,7 +52,12 @@ function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactPr
         <View style={styles.words}>
           <Text style={[font.footnote, { color: theme.muted }]}>{label}</Text>
           {value ? (
-            <Text selectable style={[font.body, { color: open ? theme.primary : theme.text }]}>
+            <Text
+              selectable
+              // Android finds words that can be picked by themselves, after the row that has said them.
+              importantForAccessibility="no"
+              style={[font.body, { color: open ? theme.primary : theme.text }]}
+            >
               {withAddressBreaks(value)}
             </Text>
           ) : (
