@@ -62,7 +62,8 @@ test("a room shows names for marks, and a money card without an empty bubble", a
   expect(
     screen.getByText("Patrol flags and beach signs is approved. @Mei Tanaka can start on the flags."),
   ).toBeVisible();
-  expect(screen.getByText("Message deleted")).toBeVisible();
+  // Else a phone calls it a link.
+  expect(screen.getByText("Message deleted")).toHaveProp("accessibilityRole", "text");
   expect(screen.queryByText("Wrong room, sorry")).toBeNull();
 });
 

@@ -34,7 +34,13 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
       {(deleted || !!text || !jobIds.length) && (
         <SpeechBubble mine={mine}>
           {!!parentId && <Text style={[font.caption, { color: mine ? ink : theme.muted }]}>↳ in a thread</Text>}
-          <Text selectable onLongPress={onMenu} style={[font.body, deleted && styles.deleted, { color: ink }]}>
+          {/* Without a role, Android calls whatever takes a press a link. */}
+          <Text
+            selectable
+            accessibilityRole="text"
+            onLongPress={onMenu}
+            style={[font.body, deleted && styles.deleted, { color: ink }]}
+          >
             {deleted ? "Message deleted" : readable(text, entities, members)}
           </Text>
         </SpeechBubble>
