@@ -36,6 +36,12 @@ test("quick ticks show at once and all arrive; one is taken back after a questio
   expect(ticked("process-install")).toBe(0);
 });
 
+test("a box says which line it is in", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  expect(screen.getByLabelText("Pack: not done")).toHaveProp("accessibilityHint", "Banner");
+});
+
 test("a tick that is taken back while it is still being saved stays away", async () => {
   await business.signIn("printer");
   await open(SHEET);

@@ -8,12 +8,10 @@ export const SHEET = { itemWidth: 132, columnWidth: 76, headerHeight: 52, rowHei
 /** The room that a box has; beside others in its cell it has less. */
 export const boxWidth = (isNarrow: boolean): number => (isNarrow ? 34 : 68);
 
-/** As wide as every column, or as the fullest of its cells needs. */
-export const columnWidth = (mostSteps: number): number => Math.max(SHEET.columnWidth, 8 + mostSteps * boxWidth(true));
-
 /**
  * The rows of both halves are of one height. It grows with the phone's text, as `measure` learns from a heading of one
- * line; so does the room for what is made, as long as two columns still show beside it.
+ * line. So do the columns, whose headings would else break within a word; and the room for what is made, as long as one
+ * of them still shows beside it.
  */
 export function useSheetSizes() {
   const [larger, setLarger] = useState(1);
@@ -23,6 +21,8 @@ export function useSheetSizes() {
     header: SHEET.headerHeight * larger,
     row: SHEET.rowHeight * larger,
     item: SHEET.itemWidth * Math.min(larger, 1.3),
+    /** As wide as every column, or as the fullest of its cells needs. */
+    column: (mostSteps: number) => Math.max(SHEET.columnWidth * larger, 8 + mostSteps * boxWidth(true)),
     measure,
   };
 }

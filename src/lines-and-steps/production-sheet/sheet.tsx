@@ -16,7 +16,7 @@ import { ColumnHeading } from "./column-heading";
 import { ItemCell } from "./item-cell";
 import type { MadeLine, SheetLine } from "./sheet-lines";
 import { productionSheet, type SheetColumn, type SheetRow } from "./sheet-model";
-import { columnWidth, useSheetSizes } from "./sheet-sizes";
+import { useSheetSizes } from "./sheet-sizes";
 import { TickBox } from "./tick-box";
 import { useSheetTicks } from "./use-sheet-ticks";
 
@@ -35,7 +35,7 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
   const ticks = useSheetTicks();
   const count = (what: "done" | "total") => sum(columns.map((column) => column[what]));
   const widths = new Map(
-    columns.map(({ key }) => [key, columnWidth(Math.max(...rows.map(({ cells }) => cells.get(key)?.length ?? 0)))]),
+    columns.map(({ key }) => [key, sizes.column(Math.max(...rows.map(({ cells }) => cells.get(key)?.length ?? 0)))]),
   );
 
   const isFinished = ({ done, total }: SheetRow<SheetLine>) => total > 0 && done === total;
@@ -153,6 +153,7 @@ function Cell({ row: { line, cells }, column, width, ticks }: CellProps) {
         <TickBox
           key={step._id}
           step={step}
+          lineName={line.item.name}
           pieces={step.pieces ?? pieces(line.item)}
           isNarrow={steps.length > 1}
           onPress={ticks.tickerOf(step, line.item)}

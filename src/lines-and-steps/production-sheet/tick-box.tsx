@@ -13,6 +13,8 @@ import { boxWidth, SHEET } from "./sheet-sizes";
 
 interface TickBoxProps {
   step: RouteStep;
+  /** Said after the step, for those who can't see which row it is in. */
+  lineName: string;
   /** How many the step is for. */
   pieces: number;
   /** It shares its cell with others. */
@@ -21,7 +23,7 @@ interface TickBoxProps {
 }
 
 /** One step on the sheet: a tap ticks it or takes the tick back. */
-export function TickBox({ step, pieces, isNarrow, onPress }: TickBoxProps) {
+export function TickBox({ step, lineName, pieces, isNarrow, onPress }: TickBoxProps) {
   const theme = useTheme();
   const now = useNow();
   const { border, count, under, said } = boxLook(step, pieces, now);
@@ -30,6 +32,7 @@ export function TickBox({ step, pieces, isNarrow, onPress }: TickBoxProps) {
   return (
     <TapArea
       accessibilityLabel={`${step.name}: ${said}`}
+      accessibilityHint={lineName}
       hitSlop={isNarrow ? 0 : 6}
       onPress={onPress}
       style={[styles.place, { width: boxWidth(isNarrow) }]}
