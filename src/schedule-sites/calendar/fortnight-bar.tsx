@@ -1,6 +1,7 @@
 import type { Dispatch, SetStateAction } from "react";
 import { StyleSheet, View } from "react-native";
 import { pickDay } from "@/platform/date-dialog";
+import { useTextSize } from "@/platform/use-text-size";
 import { dayOf, momentAt } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { space } from "@/screen-kit/theme";
@@ -22,8 +23,22 @@ export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
     const day = await pickDay(dayOf(new Date(fortnight.from)));
     if (day) onChange(fortnightOf(momentAt(day, "00:00")));
   });
+  const dates = (
+    <Button
+      label={words.split(" – ").map(unbroken).join(" – ")}
+      accessibilityLabel={`${words}. Pick a day to jump to`}
+      icon="calendar-outline"
+      chevron
+      kind="secondary"
+      size="sm"
+      onPress={jump}
+    />
+  );
+  // On a small phone the words beside them would leave the dates room for a letter.
+  const haveOwnLine = useTextSize() > 1.3;
   return (
     <View style={styles.bar}>
+      {haveOwnLine && dates}
       <View style={styles.controls}>
         <Button
           label="‹ Earlier"
@@ -33,15 +48,7 @@ export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
           style={styles.step}
           onPress={() => onChange((shown) => weeksLater(shown, -1))}
         />
-        <Button
-          label={words.split(" – ").map(unbroken).join(" – ")}
-          accessibilityLabel={`${words}. Pick a day to jump to`}
-          icon="calendar-outline"
-          chevron
-          kind="secondary"
-          size="sm"
-          onPress={jump}
-        />
+        {!haveOwnLine && dates}
         <Button
           label="Later ›"
           accessibilityLabel="A week later"
