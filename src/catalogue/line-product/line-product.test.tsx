@@ -102,6 +102,14 @@ describe("while the user picks another size, a colleague", () => {
   });
 });
 
+test("with large text, what is found takes the place of what is said about the product", async () => {
+  await business.signIn("office");
+  await onLine(A_FRAME);
+  expect(screen.getByText(/^A-frame is /)).toBeVisible();
+  await type("Search products", "banner");
+  expect(screen.queryByText(/^A-frame is /)).toBeNull();
+});
+
 test("taken off its product, a line keeps everything else", async () => {
   await business.signIn("office");
   await onLine(A_FRAME);

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import { useTextSize } from "@/platform/use-text-size";
 import type { Product } from "@/records/products";
 import { List } from "@/screen-kit/lists/list";
 import { search } from "@/screen-kit/lists/list-search";
@@ -26,7 +27,7 @@ interface PickProductProps {
   kitWords: (items: number) => string;
   /** Where products come from, for a business without any. */
   emptyBody: string;
-  /** Stands above the search box. */
+  /** Stands above the search box; with larger text only until something is typed there. */
   children?: ReactNode;
 }
 
@@ -34,6 +35,8 @@ interface PickProductProps {
 export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody, children }: PickProductProps) {
   const seesPrices = useRpc("pricing:mayISee").data === true;
   const words = typed.trim();
+  // Above the keyboard there is room for it or for what is found.
+  const isLarger = useTextSize() > 1;
   const asked = useTypingPause(words);
   // Until the rows for the new words are there, those on screen are searched here.
   const { list, rows, answered, loadMore } = useProductPages(asked);
@@ -45,7 +48,7 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
   const shown = words ? found : [...found.filter(isNow), ...found.filter((product) => !isNow(product))];
   return (
     <View style={styles.screen}>
-      {children}
+      {!(words && isLarger) && children}
       <SearchField
         value={typed}
         onChangeText={onType}
