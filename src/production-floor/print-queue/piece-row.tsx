@@ -36,14 +36,14 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
     item.partOf && `part of ${item.partOf.name}`,
     showMachine && machineWords(entry),
     onWords(entry),
-    sizeWords(entry),
   ].filter(Boolean);
-  // Once it is open they show to their end: the size stands nowhere else.
+  const size = sizeWords(entry);
+  // Once it is open they show to their end.
   const mostLines = open ? 0 : 2;
   return (
     <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
       <TapBox
-        accessibilityLabel={joined([item.name, jobWords(job), dueSaid(due), ...facts, hold && "Held up"], ", ")}
+        accessibilityLabel={joined([item.name, jobWords(job), dueSaid(due), ...facts, size, hold && "Held up"], ", ")}
         accessibilityHint="Shows its files, notes and more"
         aria-expanded={open}
         onPress={onToggle}
@@ -60,11 +60,17 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
           <FlowingText numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
             {jobWords(job)}
           </FlowingText>
-          {facts.length > 0 && (
-            <FlowingText numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
-              {facts.join(" · ")}
-            </FlowingText>
-          )}
+          <View style={styles.facts}>
+            {facts.length > 0 && (
+              <FlowingText
+                numberOfLines={size ? mostLines / 2 : mostLines}
+                style={[font.subhead, styles.cut, { color: theme.muted }]}
+              >
+                {size ? `${joined(facts)} ·` : joined(facts)}
+              </FlowingText>
+            )}
+            {!!size && <FlowingText style={[font.subhead, { color: theme.muted }]}>{size}</FlowingText>}
+          </View>
           {hold && <Pill label="Held up" tone="danger" />}
         </View>
         <View style={rowStyles.button}>
@@ -90,5 +96,8 @@ function Due({ label, date, tone }: DueWords) {
 const styles = StyleSheet.create({
   waits: { opacity: 0.8 },
   title: { flexDirection: "row", alignItems: "center", gap: 6 },
+  // Printers read the size first, so it stays whole, on a line of its own where it has to.
+  facts: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
+  cut: { flexShrink: 1 },
   due: { minWidth: 70 },
 });
