@@ -26,5 +26,5 @@ export function ValuePill({ value, ...press }: ValuePillProps) {
 }
 
 const styles = StyleSheet.create({
-  pill: { paddingHorizontal: space.md, paddingVertical: space.xs, borderRadius: radius.sm },
+  pill: { paddingHorizontal: space.sm, paddingVertical: space.xs, borderRadius: radius.sm },
 });
