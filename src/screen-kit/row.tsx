@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { useTextSize } from "@/platform/use-text-size";
 import { joined } from "@/words/joined";
 import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
@@ -57,6 +58,7 @@ export function Row({
   ...press
 }: RowProps) {
   const theme = useTheme();
+  const textSize = useTextSize();
   const lines = useLines();
   const underTitle = joined([subtitle, subtitleEnd]);
   const endsApart = !!subtitle && !!subtitleEnd;
@@ -71,7 +73,8 @@ export function Row({
     >
       {left}
       <View style={[styles.body, !!whole && styles.wraps]}>
-        <View style={[styles.words, !!whole && (meta ? styles.wider : styles.wide)]}>
+        {/* With large text, three kinds of words would take too many lines beside what stands at the right. */}
+        <View style={[styles.words, !!whole && (meta ? { flexBasis: Math.min(150 * textSize, 190) } : styles.wide)]}>
           <FlowingText
             numberOfLines={whole === true || whole === "names" ? 0 : lines(2)}
             style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
@@ -132,8 +135,6 @@ const styles = StyleSheet.create({
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
   wide: { flexBasis: "50%" },
-  // Three kinds of words take many lines on a small phone with large text.
-  wider: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   oneLine: { flexWrap: "nowrap" },
   uncut: { flexShrink: 0 },
