@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type ComponentProps, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/opening/open-screen";
@@ -57,6 +57,8 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const pager = useRef<View>(null);
   const { strip, shown, goTo, follow } = useSwipedPages(width);
   const wiggle = useWiggle(editing);
+  // At first only the page in sight, which is there sooner for it; the others follow at once.
+  const drawsAll = useDeferredValue(true, false);
 
   const metrics = metricsFor(width, home.columns);
   const shows = (item: HomeItem) => mayHave(item, home.access);
@@ -141,7 +143,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
                 // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
                 key={index}
                 page={index}
-                items={items}
+                items={drawsAll || index === page ? items : []}
                 layout={layouts[index] ?? { frames: new Map(), height: 0 }}
                 metrics={metrics}
                 ink={ink}
@@ -154,7 +156,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
                 empty={editing ? <EmptyPage ink={ink} /> : undefined}
               />
             ))}
-            {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
+            {!editing && drawsAll && <Alerts width={width} ink={ink} say={arranging.say} />}
             {cover}
           </ScrollView>
           {isEmpty && !editing && shown < pages.length && (
