@@ -33,6 +33,8 @@ const config: ExpoConfig = {
       "android.permission.USE_FULL_SCREEN_INTENT",
       // Readings of the shared location are handed to the app as jobs that outlast a restart of the phone.
       "android.permission.RECEIVE_BOOT_COMPLETED",
+      // Sharing the location goes on for days only if battery saving leaves the app out, which the user is asked for.
+      "android.permission.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS",
       // The app installs its own newer versions.
       "android.permission.REQUEST_INSTALL_PACKAGES",
     ],

@@ -28,6 +28,7 @@ const permissions = manifest["uses-permission"]
 test.each([
   ...["ACCESS_FINE_LOCATION", "ACCESS_BACKGROUND_LOCATION", "FOREGROUND_SERVICE", "FOREGROUND_SERVICE_LOCATION"],
   ...["POST_NOTIFICATIONS", "USE_FULL_SCREEN_INTENT", "REQUEST_INSTALL_PACKAGES", "CAMERA"],
+  "REQUEST_IGNORE_BATTERY_OPTIMIZATIONS",
   // The voice call is a web page, which hears nobody without both.
   ...["RECORD_AUDIO", "MODIFY_AUDIO_SETTINGS"],
 ])("the Android app may ask for %s", (name) => {

@@ -1,5 +1,8 @@
+import { applicationId } from "expo-application";
+import { startActivityAsync } from "expo-intent-launcher";
 import * as Location from "expo-location";
 import { defineTask } from "expo-task-manager";
+import { mayLocate } from "./position";
 import { type Reading, toReading } from "./reading";
 import type { WatchOptions } from "./watch-options";
 import { countAsAsked } from "./work-under-way";
@@ -21,11 +24,20 @@ export const canWatchInBackground = (): Promise<boolean> => Location.isBackgroun
 
 /** Whether the app may see where the phone is all the time. Doesn't ask the user. */
 export const mayWatchInBackground = async (): Promise<boolean> =>
-  (await Location.getBackgroundPermissionsAsync()).granted;
+  (await Location.getBackgroundPermissionsAsync()).granted && (await mayLocate());
 
 /** The same, but the phone asks the user; the permission of `askToLocate` comes first. */
 export const askToWatchInBackground = async (): Promise<boolean> =>
   (await countAsAsked(Location.requestBackgroundPermissionsAsync())).granted;
+
+/**
+ * Asks the user to leave the app out of battery saving, which ends the watching and keeps it from starting again by
+ * itself. The phone doesn't ask whoever has done so.
+ */
+export async function askToSpareFromBatterySaving(): Promise<void> {
+  const data = `package:${applicationId}`;
+  await countAsAsked(startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", { data }));
+}
 
 /** Starts handing readings to the task, or, when it already gets them, changes how and under which notice. */
 export const startWatching = (task: string, { metres, ms, notice }: WatchOptions): Promise<void> =>

@@ -17,6 +17,9 @@ export const canWatchInBackground = async (): Promise<boolean> => canLocate();
 export const mayWatchInBackground = mayLocate;
 export const askToWatchInBackground = askToLocate;
 
+/** A browser saves none on a page that is open. */
+export const askToSpareFromBatterySaving = async (): Promise<void> => {};
+
 export async function startWatching(task: string, { ms }: WatchOptions): Promise<void> {
   await stopWatching(task);
   let last = Number.NEGATIVE_INFINITY;

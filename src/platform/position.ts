@@ -4,12 +4,22 @@ import { countAsAsked } from "./work-under-way";
 
 const ACCURACY = { balanced: Location.Accuracy.Balanced, high: Location.Accuracy.High };
 
+/** An approximate place may lie two kilometres off, so it counts as none. */
+const isPrecise = ({ granted, android }: Location.LocationPermissionResponse) =>
+  granted && android?.accuracy !== "coarse";
+
 /** Whether the app may see where the phone is while it is open. Doesn't ask the user. */
-export const mayLocate = async (): Promise<boolean> => (await Location.getForegroundPermissionsAsync()).granted;
+export const mayLocate = async (): Promise<boolean> => isPrecise(await Location.getForegroundPermissionsAsync());
 
 /** The same, but the phone asks the user where it still can. */
 export const askToLocate = async (): Promise<boolean> =>
-  (await countAsAsked(Location.requestForegroundPermissionsAsync())).granted;
+  isPrecise(await countAsAsked(Location.requestForegroundPermissionsAsync()));
+
+/** Whether the user lets the app see only roughly where the phone is. */
+export async function mayLocateRoughly(): Promise<boolean> {
+  const permission = await Location.getForegroundPermissionsAsync();
+  return permission.granted && !isPrecise(permission);
+}
 
 /** Where the phone is now. It may take long, and fails without the permission. */
 export const currentPosition = async (accuracy: keyof typeof ACCURACY): Promise<Reading> =>

@@ -24,6 +24,9 @@ export async function askToLocate(): Promise<boolean> {
   );
 }
 
+/** A browser doesn't tell. */
+export const mayLocateRoughly = async (): Promise<boolean> => false;
+
 export const currentPosition = (accuracy: "balanced" | "high"): Promise<Reading> =>
   locate({ enableHighAccuracy: accuracy === "high" });
 

@@ -76,6 +76,29 @@ test.each([
   expect(await sharingHere()).toBeNull();
 });
 
+test("an approximate location doesn't do, and ends sharing that is on", async () => {
+  const { startSharingHere, keepSharingInStep, sharingHere } = await startSharing();
+  const roughly = { granted: true, android: { accuracy: "coarse" } };
+  jest.mocked(Location.getForegroundPermissionsAsync as jest.Mock).mockResolvedValue(roughly);
+  jest.mocked(Location.requestForegroundPermissionsAsync as jest.Mock).mockResolvedValueOnce(roughly);
+  await keepSharingInStep();
+  expect(await sharingHere()).toBeNull();
+  expect(business.calls("location:stop")).toHaveLength(1);
+  expect(await startSharingHere()).toBe("needs-precise");
+  jest.mocked(Location.getForegroundPermissionsAsync as jest.Mock).mockResolvedValue({ granted: true });
+});
+
+test("whoever turns sharing on is asked once to leave the app out of battery saving", async () => {
+  await SecureStore.deleteItemAsync("zovri.askedAboutBatterySaving");
+  const { startSharingHere, stopSharingHere } = await startSharing();
+  await stopSharingHere({ tellZovri: true });
+  await startSharingHere();
+  await settle();
+  const { startActivityAsync } = require("expo-intent-launcher");
+  const data = expect.stringMatching(/^package:\w/);
+  expect(startActivityAsync.mock.calls).toEqual([["android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", { data }]]);
+});
+
 test("sharing starts with where the phone is, under a notice that says who sees it", async () => {
   const { sharingHere } = await startSharing();
   const [start] = business.calls("location:start");

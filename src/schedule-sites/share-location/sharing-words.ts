@@ -35,6 +35,10 @@ export const TURN_ON_WORDS: Record<Refusal, { words: string; inSettings: boolean
     words: 'Zovri isn\'t allowed your location. Open Settings, choose Location, and pick "Always".',
     inSettings: true,
   },
+  "needs-precise": {
+    words: 'Zovri only sees roughly where you are. Open Settings, choose Location, and turn on "Use precise location".',
+    inSettings: true,
+  },
   "needs-always": {
     words:
       'To keep sharing with the app closed, Zovri needs "Allow all the time". Open Settings, choose Location, and pick it.',
