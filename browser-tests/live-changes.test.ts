@@ -1,8 +1,10 @@
+import assert from "node:assert/strict";
 import { test } from "node:test";
 import type { Response } from "playwright-core";
+import { askAs } from "../sample-server/ask-as";
 import { openPreview } from "./preview";
 
-const { newPhone } = openPreview();
+const { business, newPhone } = openPreview();
 
 /** Ten seconds, and the time of two answers on a busy machine. */
 const SOON = 15_000;
@@ -26,4 +28,19 @@ test("the office sees a line's progress within ten seconds of a printer's tick",
   await mia.goto(items);
   await mia.getByRole("button", { name: "Mark Print on Latex done, all 4" }).click();
   await office.getByText("Next: Cut to size").waitFor({ timeout: SOON });
+});
+
+test("the business's own view stays where it was scrolled to when a colleague changes a job in it", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/progress");
+  const view = phone.frameLocator("iframe");
+  const [entityId] = ((await view.locator(".job").last().getAttribute("href")) ?? "").split("/").slice(-1);
+  const scrolled = () => view.locator("html").evaluate(({ scrollTop }) => scrollTop);
+  await phone.mouse.move(200, 500);
+  await phone.mouse.wheel(0, 400);
+  while ((await scrolled()) < 400) await phone.waitForTimeout(100);
+  await askAs("owner", business).save("entities:update", { entityId, name: "Renamed meanwhile" });
+  await view.getByText("Renamed meanwhile").waitFor({ state: "attached", timeout: SOON });
+  await phone.waitForTimeout(200);
+  assert.equal(await scrolled(), 400);
 });

@@ -7,6 +7,7 @@ const BRIDGE = `
   addEventListener("message", ({ source, data }) => {
     if (source === parent) document.dispatchEvent(new MessageEvent("message", { data }));
   });
+  addEventListener("scroll", () => parent.postMessage({ top: scrollY }, "*"));
   addEventListener("click", (event) => {
     const link = event.target.closest("a[href]");
     if (!link) return;

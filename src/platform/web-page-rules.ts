@@ -19,7 +19,7 @@ export interface WebPageProps {
   /** The page wants to lead elsewhere. It stays where it is; what becomes of the address is for the caller to decide. */
   onLink?: (address: string) => void;
   onLoad?: () => void;
-  /** The page didn't load, or it has crashed. It stays so until it is drawn anew. */
+  /** The page didn't load, or the phone has ended it. Without this, one that was ended is opened anew. */
   onFail?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebPageHandle>;
@@ -32,11 +32,14 @@ export const originOf = (address = "about:blank"): string => parse(address)?.ori
 
 export const pageOrigin = (page: PageSource): string => originOf("address" in page ? page.address : page.base);
 
+/** A place within a page is no other page. */
+const withoutPlace = (address?: URL) => address?.href.replace(/#.*/, "");
+
 /** Whether the page may go to an address by itself: on from the one it was opened at, or to its own HTML. */
 export function belongsTo(page: PageSource, address: string): boolean {
   const target = parse(address);
   if (!target) return false;
-  if ("html" in page) return address === "about:blank" || target.href === parse(page.base ?? "")?.href;
+  if ("html" in page) return address === "about:blank" || withoutPlace(target) === withoutPlace(parse(page.base ?? ""));
   const own = parse(page.address);
   return target.origin === own?.origin && target.pathname.startsWith(own.pathname);
 }

@@ -1,4 +1,4 @@
-import { render } from "@testing-library/react-native";
+import { render, screen } from "@testing-library/react-native";
 import { createRef } from "react";
 import { webPages } from "@/testing/phone/web-view";
 import { WebPage } from "./web-page";
@@ -41,12 +41,38 @@ test("the page hears the app, and what has come up in its place doesn't", () => 
   expect(page.heard).toEqual(['a "token"\n']);
 });
 
-test("a link that the phone followed before the app could say no is gone back on", async () => {
-  const { post } = open({ address: OURS });
-  await onScreen().arriveAt("https://evil.example/");
-  expect(onScreen().address).toBe(OURS);
+test.each<[PageSource, string, string]>([
+  [{ address: OURS }, "https://evil.example/", OURS],
+  [
+    { html: "<a href='/app'>Jobs</a>", base: "https://zovri.example" },
+    "https://zovri.example/app",
+    "https://zovri.example",
+  ],
+])("%j is gone back to from %s, which the phone followed before the app could say no", async (page, link, address) => {
+  const { post } = open(page);
+  await onScreen().arriveAt(link);
+  expect(onScreen().address).toBe(address);
   post("hello");
   expect(onScreen().heard).toEqual(["hello"]);
+});
+
+test("a place within HTML is no other page", async () => {
+  open({ html: "<a href='#end'>On</a>", base: "https://zovri.example" });
+  const page = onScreen();
+  await page.arriveAt("https://zovri.example/#end");
+  expect(onScreen()).toBe(page);
+});
+
+test("a page that the phone has ended is opened anew, unless something else takes its place", async () => {
+  open({ html: "A document" });
+  const ended = onScreen();
+  await ended.end();
+  expect(onScreen()).not.toBe(ended);
+
+  const failed = jest.fn();
+  screen.rerender(<WebPage page={{ html: "A film" }} onFail={failed} />);
+  await onScreen().end();
+  expect(failed).toHaveBeenCalledTimes(1);
 });
 
 test("the page goes on to its own addresses; a link elsewhere is left to the caller", async () => {

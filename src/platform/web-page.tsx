@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { WebView as PlatformView } from "react-native-webview";
+import { useKeptPlace } from "./kept-place";
 import { belongsTo, originOf, pageOrigin, type WebPageProps } from "./web-page-rules";
 
 /** Loaded with the first page that is opened. */
@@ -11,6 +12,7 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
   const { WebView } = webView();
   const view = useRef<PlatformView>(null);
   const [openings, setOpenings] = useState(1);
+  const { shown, scrolledTo } = useKeptPlace(page);
   const origin = pageOrigin(page);
   useImperativeHandle(ref, () => ({ post: (message) => view.current?.injectJavaScript(delivery(message, origin)) }));
 
@@ -22,10 +24,14 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
     else onFail?.();
     return false;
   };
+  const openAnew = () => {
+    hasArrived.current = false;
+    setOpenings(openings + 1);
+  };
   const arriveAt = (address: string) => {
-    hasArrived.current = true;
     // The phone follows a link by itself when the app is too busy to answer in time.
-    if (/^https?:/i.test(address) && originOf(address) !== origin) setOpenings(openings + 1);
+    if (hasArrived.current && /^https?:/i.test(address) && !belongsTo(page, address)) openAnew();
+    else hasArrived.current = true;
   };
 
   return (
@@ -33,7 +39,7 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
       <WebView
         key={openings}
         ref={view}
-        source={"html" in page ? { html: page.html, baseUrl: page.base } : { uri: page.address }}
+        source={"html" in shown ? { html: shown.html, baseUrl: shown.base } : { uri: shown.address }}
         javaScriptEnabled={"address" in page || page.scripts === true}
         // What isn't on this list goes to the phone's other apps unasked.
         originWhitelist={["*"]}
@@ -48,7 +54,8 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
           onFail?.();
         }}
         onHttpError={onFail}
-        onRenderProcessGone={onFail}
+        onRenderProcessGone={onFail ?? openAnew}
+        onScroll={"html" in page ? ({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y) : undefined}
         setSupportMultipleWindows={false}
         mediaPlaybackRequiresUserAction={false}
         allowsFullscreenVideo

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { View } from "react-native";
 import { framedHtml } from "./framed-html.web";
+import { useKeptPlace } from "./kept-place";
 import { belongsTo, pageOrigin, type WebPageProps } from "./web-page-rules";
 
 /**
@@ -10,6 +11,7 @@ import { belongsTo, pageOrigin, type WebPageProps } from "./web-page-rules";
 export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [ours, setOurs] = useState<Window>();
+  const { shown, scrolledTo } = useKeptPlace(page);
   const isOurs = "address" in page && pageOrigin(page) === window.location.origin;
 
   useImperativeHandle(ref, () => ({
@@ -29,6 +31,7 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
     if (source !== frame.current?.contentWindow || origin !== (isOurs ? window.location.origin : "null")) return;
     if (typeof data === "string") onMessage?.(data);
     else if (typeof data?.link === "string") mayGoTo(data.link);
+    else if (typeof data?.top === "number") scrolledTo(data.top);
   });
   useEffect(() => {
     const gone = new AbortController();
@@ -54,7 +57,7 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
       <iframe
         ref={frame}
         title="Web page"
-        {...("html" in page ? { srcDoc: framedHtml(page) } : { src: page.address })}
+        {...("html" in shown ? { srcDoc: framedHtml(shown) } : { src: shown.address })}
         sandbox={isOurs ? "allow-scripts allow-same-origin" : "allow-scripts"}
         allow={`${isOurs ? "microphone; " : ""}autoplay; fullscreen`}
         onLoad={seeWhatCame}

@@ -35,7 +35,6 @@ export function OwnProgressView({ id }: { id: string }) {
       <Loaded read={read} gone={<Problem retry={read.refetch} />}>
         {({ name, html = "" }) => (
           <WebPage
-            key={html}
             page={{ html: ownViewPage(html), base: `${ZOVRI_URL}/` }}
             onLink={(address) => follow(address, name)}
             style={styles.page}

@@ -6,6 +6,8 @@ import type { WebViewNavigationEvent } from "react-native-webview/lib/WebViewTyp
 /** The web pages on screen, in the order in which they were opened. */
 export const webPages: MockPage[] = [];
 
+type PageEvent = "onMessage" | "onLoadStart" | "onLoad" | "onHttpError" | "onRenderProcessGone" | "onScroll";
+
 /** A page in a web view, as far as the app can tell: it has an address, and writes and hears texts. */
 class MockPage {
   /** The texts that have reached it. */
@@ -37,12 +39,17 @@ class MockPage {
 
   fail = () => this.tell("onHttpError", { statusCode: 500 });
 
+  /** The phone needs its memory for something else. */
+  end = () => this.tell("onRenderProcessGone", { didCrash: false });
+
+  scrollTo = (y: number) => this.tell("onScroll", { contentOffset: { x: 0, y } });
+
   run(script: string): void {
     const document = { dispatchEvent: ({ data }: MessageEvent) => this.heard.push(data) };
     new Function("location", "document", script)(new URL(this.address), document);
   }
 
-  private tell(event: "onMessage" | "onLoadStart" | "onLoad" | "onHttpError", nativeEvent: object): Promise<void> {
+  private tell(event: PageEvent, nativeEvent: object): Promise<void> {
     const listener = this.view[event] as ((event: { nativeEvent: object }) => void) | undefined;
     return act(async () => listener?.({ nativeEvent }));
   }
