@@ -9,6 +9,7 @@ import { Card } from "@/screen-kit/card";
 import { Segments } from "@/screen-kit/choosing/segments";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
+import { useOwnDrag } from "@/screen-kit/page/page-top";
 import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 import { Pill } from "@/screen-kit/pill";
 import { Rows } from "@/screen-kit/rows";
@@ -63,6 +64,7 @@ function Stage({ machine }: { machine: Machine }) {
   const view = views.some(({ key }) => key === chosen) ? chosen : "model";
   const working = isWorking(machine);
   const model3d = view === "photo" ? undefined : machine.model3d;
+  const drag = useOwnDrag();
   return (
     <View style={styles.stage}>
       {views.length > 1 && (
@@ -70,7 +72,7 @@ function Stage({ machine }: { machine: Machine }) {
           <Segments options={views} value={view} onChange={setChosen} />
         </View>
       )}
-      <View style={[styles.frame, { borderColor: working ? GREEN : theme.border }]}>
+      <View {...(model3d && drag)} style={[styles.frame, { borderColor: working ? GREEN : theme.border }]}>
         <MachineView
           key={view === "photo" ? "photo" : "model"}
           model3d={model3d}

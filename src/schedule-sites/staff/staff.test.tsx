@@ -1,5 +1,6 @@
-import { screen } from "expo-router/testing-library";
-import { Linking } from "react-native";
+import { fireEvent, screen } from "expo-router/testing-library";
+import { Linking, RefreshControl } from "react-native";
+import { WebView } from "react-native-webview";
 import { webPages } from "@/testing/phone/web-view";
 import { open, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -41,6 +42,16 @@ test("the owner sees who is where, and the map shows the same people", async () 
   await map?.fail();
   expect(screen.getByText(/^The map can't load just now/)).toBeVisible();
   expect(screen.getByLabelText(/^Hamish McAllister/)).toBeVisible();
+});
+
+test("a finger on the map moves that, and doesn't pull the page down to refresh", async () => {
+  await open("/crew");
+  const mayPull = () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.enabled;
+  const map = screen.UNSAFE_getByType(WebView);
+  fireEvent(map, "touchStart");
+  expect(mayPull()).toBe(false);
+  fireEvent(map, "touchEnd");
+  expect(mayPull()).toBe(true);
 });
 
 test("there is no map while nobody has sent anything", async () => {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { type StyleProp, StyleSheet, Text, useColorScheme, View, type ViewStyle } from "react-native";
 import { Icon } from "@/screen-kit/icon";
+import { useOwnDrag } from "@/screen-kit/page/page-top";
 import { ServerPage } from "@/screen-kit/page/server-page";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { MapPerson } from "./staff-words";
@@ -20,7 +21,7 @@ export function TeamMap({ people, style }: TeamMapProps) {
   const isDark = useColorScheme() === "dark";
   const [failed, setFailed] = useState(false);
   return (
-    <View style={[styles.frame, { backgroundColor: input, borderColor: border }, style]}>
+    <View {...useOwnDrag()} style={[styles.frame, { backgroundColor: input, borderColor: border }, style]}>
       {failed ? (
         <View style={styles.failed}>
           <Icon name="navigate-circle-outline" size={32} color={muted} />

@@ -11,6 +11,8 @@ interface Top {
   bringUp: (part: View) => void;
   /** Takes no taps for a moment. */
   rest: () => void;
+  /** Whether a finger drags something on the page, which it doesn't pull down meanwhile. */
+  drag: (isUnderWay: boolean) => void;
 }
 
 export const PageTop = createContext<Top | null>(null);
@@ -52,6 +54,14 @@ export function useBroughtUp(isNew: boolean) {
     isDone.current = true;
   };
   return { ref, onLayout };
+}
+
+/** For a view that a finger drags about in: `<View {...useOwnDrag()}>` isn't pulled down to refresh the page. */
+export function useOwnDrag() {
+  const drag = use(PageTop)?.drag;
+  useEffect(() => () => drag?.(false), [drag]);
+  const ends = () => drag?.(false);
+  return { onTouchStart: () => drag?.(true), onTouchEnd: ends, onTouchCancel: ends };
 }
 
 function useRestWhen<Shown>(shown: Shown, isLate: (now: Shown, before: Shown) => boolean, ownRest?: () => void): void {

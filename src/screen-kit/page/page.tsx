@@ -28,6 +28,7 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, o
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView);
   const [bar, lay] = useState<ReactNode>();
+  const [isDragged, drag] = useState(false);
   const { cover, rest } = useRest();
   const bringUp = (part: View) =>
     start.current?.measureInWindow((_x, top) =>
@@ -44,13 +45,15 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, o
         onLayout={moves.tell}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled={onSheet}
-        refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+        refreshControl={
+          onRefresh && <RefreshControl enabled={!isDragged} refreshing={refreshing} onRefresh={onRefresh} />
+        }
         style={[styles.screen, { backgroundColor: theme.bg }]}
         contentContainerStyle={padded ? parts.page : styles.toTheEdges}
       >
         <View ref={start} collapsable={false} style={styles.start} />
         <PageMoves value={moves}>
-          <PageTop value={{ page, lay, bringUp, rest }}>{children}</PageTop>
+          <PageTop value={{ page, lay, bringUp, rest, drag }}>{children}</PageTop>
         </PageMoves>
         {/* Taps end here, and the page still scrolls. */}
         {cover}
