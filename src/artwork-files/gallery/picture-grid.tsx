@@ -33,8 +33,6 @@ export function PictureGrid({ photos, onOpen, empty, refetch, more, failed, load
 
   return (
     <List
-      // A turned phone has tiles of another size.
-      key={width}
       reuseRows
       numColumns={COLUMNS}
       data={photos}

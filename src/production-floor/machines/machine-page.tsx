@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
@@ -65,6 +65,7 @@ function Stage({ machine }: { machine: Machine }) {
   const working = isWorking(machine);
   const model3d = view === "photo" ? undefined : machine.model3d;
   const drag = useOwnDrag();
+  const { height } = useWindowDimensions();
   return (
     <View style={styles.stage}>
       {views.length > 1 && (
@@ -81,6 +82,8 @@ function Stage({ machine }: { machine: Machine }) {
           dim={view !== "preview" && isDim(machine.status?.state)}
           turn
           visible={inFront}
+          // On a tablet on its side, what lies below it stays within reach of a finger.
+          style={{ maxHeight: height / 2 }}
         />
       </View>
       {model3d && <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>Drag to turn it round.</Text>}
