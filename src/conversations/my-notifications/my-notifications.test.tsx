@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { askAs } from "../../../sample-server/ask-as";
 import { ringLine } from "./ring-my-phone";
 
 const business = sampleBusiness();
@@ -18,6 +19,15 @@ test("quick taps on several kinds all count", async () => {
   });
   expect([isOn(/^An install moves/), isOn(/^A customer approves/)]).toEqual([false, true]);
   expect(screen.queryByLabelText(/^A job runs late/)).toBeNull();
+});
+
+test("a kind that was switched on another device stays as it was set there", async () => {
+  await open("/my-notifications");
+  await askAs("office", business.server).save("notifications:saveMine", { muted: ["request.new", "job.added"] });
+  await tap(/^An install moves/);
+  expect(business.calls("notifications:saveMine").at(-1)).toEqual({
+    muted: ["request.new", "job.added", "install.moved"],
+  });
 });
 
 test("e-mails stop and start again, on screen at once, and a lost answer is no failure", async () => {
