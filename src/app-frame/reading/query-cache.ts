@@ -57,8 +57,8 @@ function shows(saved: CallPath | undefined, { queryKey: [path] }: Query): boolea
 }
 
 /**
- * What a save waits for: the screen in front, and on the one that it leads back to what shows the change. So does the record
- * of a form that closes: it may be opened again at once.
+ * What a save waits for: the screen in front, and on the one that it leads back to what shows the change. Of a form that
+ * closes, too, what shows the change: it may be opened again at once.
  */
 function waitedFor(saved?: CallPath): Query[] {
   const [inFront = [], beneath = [], closing = []] = [0, 1, Number.POSITIVE_INFINITY].map((steps) =>
