@@ -20,7 +20,7 @@ import { Rows } from "@/screen-kit/rows";
 import { holds } from "@/screen-kit/saving/save-values";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useActions } from "@/screen-kit/use-action";
+import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
 import { helpUsed, jobCosts, jobsStarted, planName, withoutCard } from "./plan-words";
@@ -124,9 +124,8 @@ const setUsageDisplay = (display: BillingStatus["usageDisplay"]) =>
     .then(() => Promise.all([refreshPath("billing:status"), refreshPath("billing:usage")]));
 
 function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
-  const { run, busy } = useActions();
-  const choose = (display: BillingStatus["usageDisplay"]) =>
-    (busy || display !== usageDisplay) && run(() => setUsageDisplay(display), "display");
+  const { run } = useAction(setUsageDisplay);
+  const choose = (display: BillingStatus["usageDisplay"]) => display !== usageDisplay && run(display);
   return (
     <Section
       title="Show AI help as"

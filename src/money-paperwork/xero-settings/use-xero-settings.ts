@@ -5,7 +5,7 @@ import { useChooser } from "@/screen-kit/choosing/chooser";
 import { usePick } from "@/screen-kit/choosing/use-pick";
 import { confirm } from "@/screen-kit/dialogs";
 import { holds } from "@/screen-kit/saving/save-values";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
 
@@ -17,12 +17,14 @@ const saveSetting = (setting: ArgsOf<"xero:saveSettings">) =>
 /** Changes how the business's records go to Xero, one setting at a time. */
 export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroChoices) {
   const choose = useChooser();
-  const saving = useAction(saveSetting);
+  const { run, busy } = useActions();
+  const change = (setting: ArgsOf<"xero:saveSettings">) => run(() => saveSetting(setting));
+  const turning = useAction(change);
   const pick = usePick();
   const pickCode = (setting: CodeSetting) => {
     const { title, from } = CODE_ROWS[setting];
     const options = codeOptions(setting, settings[setting], choices?.[from] ?? []);
-    return pick({ title, options }, (code) => saveSetting({ [setting]: code }));
+    return pick({ title, options }, (code) => change({ [setting]: code }));
   };
   const moving = useAction(async () => {
     const current = invoicesIn(settings.invoicesIn).key;
@@ -45,11 +47,12 @@ export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroCho
         "Make them in Xero",
         false,
       ));
-    if (isSure) await saveSetting({ invoicesIn: wanted });
+    if (isSure) await change({ invoicesIn: wanted });
   });
   return {
-    busy: saving.busy || moving.busy,
-    set: saving.run,
+    /** Any of them is being saved. */
+    busy,
+    set: turning.run,
     pick: pickCode,
     pickInvoicesIn: moving.run,
   };
