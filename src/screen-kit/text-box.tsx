@@ -3,17 +3,26 @@ import { TextInput } from "react-native";
 import { useFieldsRest } from "./fields-rest";
 import { useTheme } from "./theme";
 
-export interface TextBoxProps extends Omit<ComponentProps<typeof TextInput>, "onSubmitEditing"> {
+export interface TextBoxProps extends Omit<ComponentProps<typeof TextInput>, "onSubmitEditing" | "onBlur"> {
   /** What is typed while the button is at work counts, too: it is for the next time. */
   goesOn?: boolean;
   /** For a form that moves on from field to field. */
   ref?: Ref<TextInput>;
   /** Enter, with all that was typed before it. */
   onSubmitEditing?: () => void;
+  /** The same for leaving the field, which Enter does, too. */
+  onBlur?: () => void;
 }
 
 /** Something to type in, in the app's colours; its size and frame are up to the caller. */
-export function TextBox({ goesOn = false, editable: mayEdit = true, onSubmitEditing, style, ...input }: TextBoxProps) {
+export function TextBox({
+  goesOn = false,
+  editable: mayEdit = true,
+  onSubmitEditing,
+  onBlur,
+  style,
+  ...input
+}: TextBoxProps) {
   const theme = useTheme();
   const rests = useFieldsRest() && !goesOn;
   const editable = mayEdit && !rests;
@@ -22,6 +31,7 @@ export function TextBox({ goesOn = false, editable: mayEdit = true, onSubmitEdit
       placeholderTextColor={theme.faint}
       {...input}
       onSubmitEditing={useAfterLastKeys(onSubmitEditing)}
+      onBlur={useAfterLastKeys(onBlur)}
       editable={editable}
       style={[
         { borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
@@ -37,11 +47,11 @@ export function TextBox({ goesOn = false, editable: mayEdit = true, onSubmitEdit
  * Enter can arrive before React has drawn the last keys, and the handler of that moment doesn't know them. Whatever is drawn
  * with the Enter is drawn with them.
  */
-function useAfterLastKeys(onEnter?: () => void): () => void {
-  const [entered, setEntered] = useState(0);
-  const enter = useEffectEvent(() => onEnter?.());
+function useAfterLastKeys(onEnd?: () => void): () => void {
+  const [ended, setEnded] = useState(0);
+  const end = useEffectEvent(() => onEnd?.());
   useEffect(() => {
-    if (entered) enter();
-  }, [entered]);
-  return () => setEntered((times) => times + 1);
+    if (ended) end();
+  }, [ended]);
+  return () => setEnded((times) => times + 1);
 }
