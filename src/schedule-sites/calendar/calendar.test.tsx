@@ -112,6 +112,24 @@ describe("an event", () => {
     expect(alertTitles()).toEqual([]);
   });
 
+  test("whose first try got no answer is moved when it is saved for another day", async () => {
+    await openAs("installer", "/calendar-event?date=2031-03-05");
+    await type("What is it?", "Service the van");
+    business.faults.set({ fail: "drop after saving", paths: ["calendar:create"], delay: 1_000 });
+    await tap("Add to the calendar");
+    await settle(400);
+    business.faults.set({ fail: 503 });
+    await settle(10_000);
+    business.faults.set();
+    pickNext(new Date("2031-03-12"));
+    await tap(/^Wednesday 5 March/);
+    await tap("Starts on");
+    await tap("Add to the calendar");
+    await settle(3_000);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+    expect(kept("Service the van").map(({ startAt }) => dayOf(new Date(startAt)))).toEqual(["2031-03-12"]);
+  });
+
   test("of the team can be read by everybody", async () => {
     await openAs("installer", `/calendar-event?id=${kept("Toolbox talk")[0]?._id}`);
     expect(screen.getByText("Added by Grace Okafor. Only they or an admin can change it.")).toBeVisible();

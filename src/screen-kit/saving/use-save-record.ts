@@ -50,8 +50,9 @@ export function useSaveRecord<Entry extends Kept, Values extends object, Sent ex
     const find = (records?: Entry[]) => records?.find((one) => idOf(one) === recordId);
     const records = await read(form.values).catch(nothingIfRefused);
     const now = find(records);
-    // The server may still keep it, and would take a change that nobody gets to see.
-    if (records && !now) throw new Error("That isn't here any more.");
+    // The server may still keep it, and would take a change that nobody gets to see. What a lost addition has left only
+    // stands elsewhere than where the form would put it by now.
+    if (id && records && !now) throw new Error("That isn't here any more.");
     if (now && !(await form.mayReplace(valuesOf(now), sharedTexts))) return false;
     const values = form.toSave(now && valuesOf(now));
     const isSaved = async () => {
