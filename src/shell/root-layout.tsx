@@ -20,8 +20,9 @@ focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(s
 
 /** What every screen of the app sits in. The safe area is the router's own, one step further out. */
 export function RootLayout() {
-  useFreshStart();
-  if (!useFontsReady(iconFont)) return null;
+  const startsAnew = useFreshStart();
+  const hasFonts = useFontsReady(iconFont);
+  if (startsAnew || !hasFonts) return null;
   return (
     <AnalyticsProvider>
       <QueryClientProvider client={queryCache}>

@@ -22,7 +22,8 @@ test.each([
   if (now.typed) ends.push(countWhile(() => true));
 
   leaveApp();
-  renderHook(useFreshStart);
+  const { result: startsAnew } = renderHook(useFreshStart);
+  expect(startsAnew.current).toBe(restarts > 0);
   expect(reload).not.toHaveBeenCalled();
   await act(async () => returnToApp());
   expect(reload).toHaveBeenCalledTimes(restarts);

@@ -20,7 +20,7 @@ class MissedIntentsModule : Module() {
       if (intent != null && intent.data == null) activity?.runOnUiThread { activity.onNewIntent(intent) }
     }
     // A window that Android makes anew by itself still gets its answers.
-    OnActivityDestroys { if (appContext.currentActivity?.isFinishing == true) wasClosed = true }
+    OnActivityDestroys { wasClosed = appContext.currentActivity?.isFinishing == true }
     Function("wasClosed") { wasClosed }
     Function("linkTap") { appContext.currentActivity?.let(::linkTap) }
   }
