@@ -19,6 +19,16 @@ export class ApiError extends Error {
   }
 }
 
+/**
+ * Whoever asked has signed out since. It ends the save that the request was a part of: what that would send next would go
+ * out in the name of the next user. Nobody is left to be told.
+ */
+export class SignedOutSince extends ApiError {
+  constructor() {
+    super("Please sign in again.", 401);
+  }
+}
+
 /** Whether nobody knows what became of a call: it went out, and no answer came from the server itself. */
 export const gotNoAnswer = (error: unknown): error is ApiError =>
   error instanceof ApiError && (error.status === 0 || error.mayHaveSaved);
@@ -28,7 +38,7 @@ export const mayHaveSaved = (error: unknown): boolean => error instanceof ApiErr
 
 /** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
 export const nothingIfRefused = (error: unknown): undefined => {
-  if (gotNoAnswer(error)) throw error;
+  if (gotNoAnswer(error) || error instanceof SignedOutSince) throw error;
 };
 
 /** What the engine throws tells of a mistake in the app: nobody else should have to read it. */

@@ -1,6 +1,6 @@
 import { queryCache } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
-import { ApiError, NO_ANSWER } from "./api-error";
+import { ApiError, NO_ANSWER, nothingIfRefused } from "./api-error";
 import { apiFetch, askJson, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
 import { loadSession, saveSession } from "./session";
@@ -216,6 +216,28 @@ describe("a refused token", () => {
     await expect(rpc("query", "me:get")).rejects.toMatchObject({ status: 401 });
     expect(await loadSession()).toEqual(next);
   });
+});
+
+test.each([
+  ["a write", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.json({ value: {} })],
+  ["a write without an answer", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.error()],
+  [
+    "a read that it could do without",
+    () => readNow("me:get").catch(nothingIfRefused),
+    () => Response.json({ value: {} }),
+  ],
+])("a save whose user signs out during %s doesn't go on in the name of the next", async (_what, first, reply) => {
+  answer = async () => {
+    await saveSession(null);
+    await saveSession({ ...signedIn, accessToken: "other", refreshToken: "other" });
+    return reply();
+  };
+  const save = async () => {
+    await first();
+    await rpc("mutation", "lines:reprice", { entityId: "1" });
+  };
+  await expect(save()).rejects.toMatchObject({ status: 401, mayHaveSaved: false });
+  expect(tokensSentTo("/api/rpc")).toEqual(["Bearer access-1"]);
 });
 
 describe("a server that stays silent", () => {

@@ -3,7 +3,7 @@ import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, PathOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { factsOf, mustAnswer } from "@/server-calls/call-facts";
-import { ApiError, NO_ANSWER } from "./api-error";
+import { ApiError, NO_ANSWER, SignedOutSince } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
 import { readAnswer } from "./read-answer";
@@ -79,12 +79,16 @@ export const fetchJson = (path: string, request: ApiRequest = {}) =>
 
 async function exchangeJson(path: string, request: ApiRequest) {
   const end = endOf(request);
+  const signIn = currentSignIn();
   try {
     // The renewal of the sign-in that comes first may take longer than this request has.
     const reply = await until(end, exchange(path, request, end));
-    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end, request) };
+    const body = await readAnswer(reply, end, request);
+    if (signIn !== currentSignIn()) throw new SignedOutSince();
+    return { ok: reply.ok, status: reply.status, body };
   } catch (error) {
-    throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0, false, end.aborted);
+    if (error instanceof ApiError) throw error;
+    throw signIn === currentSignIn() ? new ApiError(NO_ANSWER, 0, false, end.aborted) : new SignedOutSince();
   }
 }
 
