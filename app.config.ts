@@ -101,10 +101,10 @@ const breaksAsMeasured = withAndroidStyles(keepsWindow, (project) => {
 
 /** As it comes, Gradle runs out of memory over a release. */
 const hasMemory = withGradleProperties(breaksAsMeasured, (project) => {
-  for (const line of project.modResults)
-    if (line.type === "property" && line.key === "org.gradle.jvmargs")
-      line.value = "-Xmx4096m -XX:MaxMetaspaceSize=1536m";
-  return project;
+  const key = "org.gradle.jvmargs";
+  const others = project.modResults.filter((line) => line.type !== "property" || line.key !== key);
+  const memory = { type: "property", key, value: "-Xmx4096m -XX:MaxMetaspaceSize=1536m" } as const;
+  return { ...project, modResults: [...others, memory] };
 });
 
 export default hasMemory;

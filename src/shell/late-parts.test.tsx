@@ -56,7 +56,9 @@ test("what everybody may do to a job is offered also when the role can't be read
 test("a second tap on what opens a screen ticks nothing off there", async () => {
   await business.signIn("office");
   await open("/");
-  expect(screen.queryAllByTestId("resting")).toEqual([]);
+  // The alerts behind Home's last page have come in by then.
+  await settle(1000);
+  expect(screen.queryAllByTestId("resting")).toHaveLength(0);
   fireEvent.press(screen.getByLabelText(/^To-dos/));
   await settle(20);
   expect(screen.getAllByLabelText(/^Tick off/)).not.toHaveLength(0);
