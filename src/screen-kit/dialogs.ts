@@ -64,8 +64,8 @@ export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<An
   try {
     return await read();
   } catch (error) {
-    // Whoever asked has left the screen.
-    if (error instanceof CancelledError) return undefined;
+    // Whoever asked has left the screen, or signed out.
+    if (error instanceof CancelledError || error instanceof SignedOutSince) return undefined;
     return (await ask("Couldn't load this", wordsOf(error), { again: "Try again" })) ? readToAsk(read) : undefined;
   }
 }

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
+import { saveSession } from "@/app-frame/server/session";
 import { isLiveLine, type LineAttributes } from "@/records/lines";
 import type { CallPath } from "@/server-calls/all-calls";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
@@ -58,6 +59,17 @@ test("a line that is opened again at once shows what was just saved, and nobody 
   await settle(3_000);
   expect(alerts()).toEqual([]);
   expect(line()?.attributes?.specification).toBe("Applied outside, matt");
+});
+
+test("whoever signs in while somebody else's line is being priced hears nothing of it", async () => {
+  await openLine();
+  await type("Width (mm)", "1500");
+  business.faults.set({ delay: 1_000, slow: ["lines:reprice"] });
+  await tap("Save");
+  await act(() => saveSession(null));
+  await act(() => business.signIn("owner"));
+  await settle(1_000);
+  expect([business.calls("lines:reprice").length, alerts()]).toEqual([1, []]);
 });
 
 test("a price that a colleague has typed meanwhile isn't worked out from the material again", async () => {
