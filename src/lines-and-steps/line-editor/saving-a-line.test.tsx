@@ -264,8 +264,11 @@ describe("a new line", () => {
     expect(screen.getByText(/^Comes to \$\d+ \(\$\d+ each\), from the material\.$/)).toBeVisible();
     expect(screen.getByLabelText("What is it?").props.value).toMatch(/^Corflute/);
     await type("What is it?", "Yard sign");
+    business.faults.set({ delay: 5_000, slow: ["lines:estimate"] });
     await tap("Add line");
     expect(added()).toEqual([expect.objectContaining({ name: "Yard sign", quantity: 2, width_mm: 600 })]);
+    // Nobody sees any more what it would come to.
+    expect(screen.queryByLabelText("Add line")).toBeNull();
   });
 
   test("whose answer got lost is added once, with what has been typed since", async () => {
