@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { WebView as PlatformView } from "react-native-webview";
-import { useKeptPlace } from "./kept-place";
+import { useKeptPlace } from "./use-kept-place";
 import { belongsTo, originOf, pageOrigin, type WebPageProps } from "./web-page-rules";
 
 /** Loaded with the first page that is opened. */

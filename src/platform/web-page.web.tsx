@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { View } from "react-native";
 import { framedHtml } from "./framed-html.web";
-import { useKeptPlace } from "./kept-place";
+import { useKeptPlace } from "./use-kept-place";
 import { belongsTo, pageOrigin, type WebPageProps } from "./web-page-rules";
 
 /**
