@@ -1,5 +1,6 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { saveSession } from "@/app-frame/server/session";
 import { alerts, alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -75,6 +76,20 @@ test("AI prices are taken or turned down beside the products, and what fails is 
       "Banner: The sample server was told to fail.\n\nA-frame: Its price has changed since.",
     ],
   ]);
+});
+
+test("prices that are still to be taken when the user signs out aren't taken in the name of the next", async () => {
+  const ai_price = { state: "done", total: 500, confidence: "high" } as const;
+  business.colleague((records) => {
+    for (const id of [BANNER, A_FRAME]) setOnLine(records, Date.now(), id, { ai_price, line_total: 100 });
+  });
+  await fillIn();
+  business.faults.set({ delay: 2_000, slow: ["aiPrices:use"] });
+  await tap(/^Use on \d lines$/);
+  await act(() => saveSession(null));
+  await act(() => business.signIn("owner"));
+  await settle(3_000);
+  expect([business.calls("aiPrices:use"), alerts()]).toEqual([[{ lineId: BANNER }], []]);
 });
 
 test("an AI price that has been worked out anew isn't taken for the one on screen", async () => {
