@@ -66,7 +66,8 @@ const FilmDidNotLoad = ({ onRetry }: { onRetry: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  frame: { width: "100%", aspectRatio: FILM_RATIO, backgroundColor: "#000000" },
+  // Where the height has an end, a phone would else make it narrower, too.
+  frame: { minWidth: "100%", aspectRatio: FILM_RATIO, backgroundColor: "#000000" },
   failed: {
     alignItems: "center",
     justifyContent: "center",

@@ -83,7 +83,7 @@ function Stage({ machine }: { machine: Machine }) {
           turn
           visible={inFront}
           // On a tablet on its side, what lies below it stays within reach of a finger.
-          style={{ maxHeight: height / 2 }}
+          style={{ minWidth: "100%", maxHeight: height / 2 }}
         />
       </View>
       {model3d && <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>Drag to turn it round.</Text>}
