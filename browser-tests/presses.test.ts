@@ -68,8 +68,10 @@ test("whoever touches a sheet by ear finds its words there, and the way out only
     phone.getByRole("button", { name: "Close" }),
     phone.getByRole("heading", { name: "Move this job to" }),
   ];
-  const [beside, words] = await Promise.all([close.boundingBox(), title.boundingBox()]);
-  assert.ok(beside && words && beside.y + beside.height <= words.y);
+  // Both at one moment, since the sheet may still slide up.
+  const endsAbove = (words: Element, beside: Element | null) =>
+    !!beside && beside.getBoundingClientRect().bottom <= words.getBoundingClientRect().top;
+  assert.ok(await title.evaluate(endsAbove, await close.elementHandle()));
   await close.click();
   await title.waitFor({ state: "detached" });
 });
