@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import { makesJobOf } from "./jobs";
 import { journeys } from "./journeys";
 import type { Person } from "./person";

@@ -1,5 +1,6 @@
 import assert from "node:assert/strict";
-import { addDays, format } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { format } from "date-fns/format";
 import { journeys } from "./journeys";
 
 /** A day counted from today, in a pattern of the date library's. */

@@ -1,4 +1,7 @@
-import { addDays, format, isWeekend, parseISO } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { format } from "date-fns/format";
+import { isWeekend } from "date-fns/isWeekend";
+import { parseISO } from "date-fns/parseISO";
 import { type Day, dayOf } from "../../src/records/time";
 
 /** The day so many days after another. */

@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { refreshReads } from "@/app-frame/reading/query-cache";

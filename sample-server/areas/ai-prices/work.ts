@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import type { AiPastLine, AiPrice } from "../../../src/records/ai-price";
 import { priceNow } from "../../../src/records/line-prices";
 import { type LineAttributes, pieces } from "../../../src/records/lines";

@@ -1,4 +1,4 @@
-import type { Business } from "../../engine/business";
+import { once } from "../../engine/business";
 import type { KeptFile } from "./rows";
 import { samplePhotos } from "./sample-photos";
 import { sampleProofs } from "./sample-proofs";
@@ -37,7 +37,7 @@ const ONE_OF_EACH: (Pick<KeptFile, "_id" | "name"> & Partial<KeptFile>)[] = [
 ];
 
 /** Files kept on jobs and their lines. */
-export const sampleStoredFiles = (business: Business): KeptFile[] => {
+export const sampleStoredFiles = once((business): KeptFile[] => {
   const { at } = business;
   const onShopfront = { entityId: "job-1042", hasBytes: true };
   return [
@@ -125,4 +125,4 @@ export const sampleStoredFiles = (business: Business): KeptFile[] => {
     ...samplePhotos(business),
     ...ONE_OF_EACH.map((file) => ({ ...file, entityId: "job-1044", hasBytes: true, createdAt: at(-6, "10:15") })),
   ];
-};
+});

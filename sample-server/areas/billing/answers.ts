@@ -1,4 +1,5 @@
-import { addMonths, startOfMonth } from "date-fns";
+import { addMonths } from "date-fns/addMonths";
+import { startOfMonth } from "date-fns/startOfMonth";
 import type { UsageBreakdown, UsageDisplay } from "../../../src/records/business-plan";
 import type { billingCalls } from "../../../src/server-calls/billing";
 import type { Answers } from "../../engine/answers";

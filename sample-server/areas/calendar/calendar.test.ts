@@ -1,4 +1,5 @@
-import { addDays, startOfDay } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { startOfDay } from "date-fns/startOfDay";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";

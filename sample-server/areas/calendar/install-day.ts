@@ -1,4 +1,7 @@
-import { addDays, addHours, differenceInCalendarDays, parseISO } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { addHours } from "date-fns/addHours";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { parseISO } from "date-fns/parseISO";
 import { clockOf, dayOf, type Instant, momentAt } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";

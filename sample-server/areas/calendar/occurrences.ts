@@ -1,10 +1,8 @@
-import {
-  addDays,
-  differenceInCalendarDays,
-  differenceInCalendarMonths,
-  differenceInCalendarWeeks,
-  parseISO,
-} from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { differenceInCalendarMonths } from "date-fns/differenceInCalendarMonths";
+import { differenceInCalendarWeeks } from "date-fns/differenceInCalendarWeeks";
+import { parseISO } from "date-fns/parseISO";
 import type { Instant } from "../../../src/records/time";
 import type { StoredEvent } from "./rows";
 

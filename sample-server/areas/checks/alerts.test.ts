@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { approvals } from "../agent/tables";

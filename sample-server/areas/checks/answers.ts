@@ -1,4 +1,9 @@
-import { addDays, addMinutes, format, nextMonday, setHours, startOfDay } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { addMinutes } from "date-fns/addMinutes";
+import { format } from "date-fns/format";
+import { nextMonday } from "date-fns/nextMonday";
+import { setHours } from "date-fns/setHours";
+import { startOfDay } from "date-fns/startOfDay";
 import type { Alert, AlertSnooze } from "../../../src/records/alerts";
 import type { Instant } from "../../../src/records/time";
 import type { checksCalls } from "../../../src/server-calls/checks";

@@ -1,4 +1,5 @@
-import { differenceInCalendarDays, startOfDay } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { startOfDay } from "date-fns/startOfDay";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { missedDateOf } from "../job-dates/next-date";

@@ -1,4 +1,4 @@
-import { isSameMonth } from "date-fns";
+import { isSameMonth } from "date-fns/isSameMonth";
 import type { CallAsk } from "../../../src/records/companion";
 import type { companionCalls } from "../../../src/server-calls/companion";
 import type { Answers } from "../../engine/answers";

@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import { askAs } from "../../ask-as";
 import type { SampleServer } from "../../engine/sample-server";
 import { createSampleServer } from "../../server";

@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import {
   CARD_BRANDS,
   PAPER_JOB_FIELDS,

@@ -1,4 +1,4 @@
-import { parseISO } from "date-fns";
+import { parseISO } from "date-fns/parseISO";
 import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
 import { dayOf } from "../../../src/records/time";
 import type { entitiesCalls } from "../../../src/server-calls/entities";

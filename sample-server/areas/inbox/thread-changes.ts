@@ -1,4 +1,6 @@
-import { addDays, nextMonday, startOfDay } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { nextMonday } from "date-fns/nextMonday";
+import { startOfDay } from "date-fns/startOfDay";
 import { subjectWords, type ThreadSnooze } from "../../../src/records/mail";
 import { threadState } from "../../../src/records/status-words";
 import type { Instant } from "../../../src/records/time";

@@ -1,4 +1,5 @@
-import { addDays, endOfMonth } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { endOfMonth } from "date-fns/endOfMonth";
 import { num, str } from "../../../src/records/attributes";
 import type { PlanSource } from "../../../src/records/billing";
 import type { Instant } from "../../../src/records/time";

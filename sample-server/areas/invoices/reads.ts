@@ -1,4 +1,4 @@
-import { differenceInCalendarDays } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import type { Invoice } from "../../../src/records/invoices";
 import { PAYMENT_METHODS, type Payment } from "../../../src/records/payments";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";

@@ -1,4 +1,4 @@
-import type { Business } from "../../engine/business";
+import { type Business, once } from "../../engine/business";
 import { invoiceReference } from "../numbers/references";
 import { share, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
@@ -84,13 +84,7 @@ interface Billed {
   payments: StoredPayment[];
 }
 
-const told = new WeakMap<Business, Billed[]>();
-
-function billed(business: Business): Billed[] {
-  const known = told.get(business) ?? quotedJobs(business).flatMap((quoted) => invoicesOf(business, quoted));
-  told.set(business, known);
-  return known;
-}
+const billed = once((business): Billed[] => quotedJobs(business).flatMap((quoted) => invoicesOf(business, quoted)));
 
 function invoicesOf({ at }: Business, { job, lines, plan, quotes }: SampleQuotes): Billed[] {
   const accepted = quotes.find(({ status }) => status === "accepted");

@@ -1,4 +1,5 @@
-import { differenceInCalendarDays, parseISO } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { parseISO } from "date-fns/parseISO";
 import type { CandidateFact, CandidateJobLink, JobCandidate } from "../../../src/records/job-candidates";
 import { jobCode } from "../../../src/records/status-words";
 import { counted } from "../../../src/words/counted";

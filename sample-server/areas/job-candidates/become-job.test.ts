@@ -1,4 +1,4 @@
-import { startOfDay } from "date-fns";
+import { startOfDay } from "date-fns/startOfDay";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { filedFiles } from "../files/tables";

@@ -1,4 +1,5 @@
-import { format, parseISO } from "date-fns";
+import { format } from "date-fns/format";
+import { parseISO } from "date-fns/parseISO";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
 import { dayOf, type Instant } from "../../../src/records/time";

@@ -1,4 +1,5 @@
-import { format, parseISO } from "date-fns";
+import { format } from "date-fns/format";
+import { parseISO } from "date-fns/parseISO";
 import type { EntityAttributes } from "../../../src/records/entities";
 import type { JobDateKind } from "../../../src/records/job-dates";
 import { type Day, type Instant, isDay } from "../../../src/records/time";

@@ -1,4 +1,5 @@
-import { addDays, parseISO } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { parseISO } from "date-fns/parseISO";
 import type { JobDateKind } from "../../../src/records/job-dates";
 import { type Day, dayOf } from "../../../src/records/time";
 import type { MutationPath } from "../../../src/server-calls/all-calls";

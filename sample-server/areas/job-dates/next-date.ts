@@ -1,4 +1,4 @@
-import { startOfDay } from "date-fns";
+import { startOfDay } from "date-fns/startOfDay";
 import { canBeOverdue } from "../../../src/records/status-words";
 import type { Instant } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";

@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import { momentAt } from "../../../src/records/time";
 import type { StoredJobDate } from "./rows";
 

@@ -1,4 +1,7 @@
-import { addWeeks, differenceInCalendarDays, format, parseISO } from "date-fns";
+import { addWeeks } from "date-fns/addWeeks";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { format } from "date-fns/format";
+import { parseISO } from "date-fns/parseISO";
 import type { DatesPlan } from "../../../src/records/job-dates";
 import type { Day } from "../../../src/records/time";
 import type { jobsCalls } from "../../../src/server-calls/jobs";

@@ -1,4 +1,4 @@
-import { differenceInCalendarDays } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";

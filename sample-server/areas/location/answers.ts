@@ -1,4 +1,5 @@
-import { addDays, startOfDay } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { startOfDay } from "date-fns/startOfDay";
 import type { LocationPoint, PointsReply, SharingReply } from "../../../src/records/location";
 import { listOf, number } from "../../../src/server-calls/call";
 import type { locationCalls } from "../../../src/server-calls/location";

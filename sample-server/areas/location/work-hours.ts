@@ -1,4 +1,5 @@
-import { isWeekend, subDays } from "date-fns";
+import { isWeekend } from "date-fns/isWeekend";
+import { subDays } from "date-fns/subDays";
 import type { Span } from "../../../src/records/location";
 import type { Instant } from "../../../src/records/time";
 

@@ -1,4 +1,4 @@
-import { differenceInCalendarDays } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { counted } from "../../../src/words/counted";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";

@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format } from "date-fns/format";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import { joined } from "../../../src/words/joined";
 import type { Addresses } from "../../engine/addresses";

@@ -1,4 +1,4 @@
-import { startOfDay } from "date-fns";
+import { startOfDay } from "date-fns/startOfDay";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
 import { entities } from "../entities/tables";

@@ -1,6 +1,6 @@
 import { isLiveLine } from "../../../src/records/lines";
 import type { QuoteStatus } from "../../../src/records/quotes";
-import type { Business } from "../../engine/business";
+import { type Business, once } from "../../engine/business";
 import { sampleCompanies } from "../entities/sample/companies";
 import { linesOf, sampleJobs } from "../entities/sample/lines";
 import type { SampleJob } from "../entities/sample/sample-job";
@@ -72,16 +72,8 @@ function earlier([first, ...others]: PaperLine[]): PaperLine[] {
   return [...cheaper, ...others.filter((_line, index) => index !== last)];
 }
 
-const told = new WeakMap<Business, SampleQuotes[]>();
-
-/** Every sample job with its quotes, worked out once: the invoices follow from them. */
-export function quotedJobs(business: Business): SampleQuotes[] {
-  const known = told.get(business) ?? workOut(business);
-  told.set(business, known);
-  return known;
-}
-
-function workOut(business: Business): SampleQuotes[] {
+/** Every sample job with its quotes. The invoices follow from them. */
+export const quotedJobs = once((business): SampleQuotes[] => {
   const companies = new Map(sampleCompanies(business).map((company) => [company._id, company]));
   return sampleJobs(business).flatMap((job) => {
     const stories = STORIES[job.id] ?? USUAL[job.stage] ?? [];
@@ -91,7 +83,7 @@ function workOut(business: Business): SampleQuotes[] {
     const plan = planOf(job, companies.get(`company-${job.customer}`));
     return [{ job, lines, plan, quotes: quotesOf(business, job, stories, lines, plan) }];
   });
-}
+});
 
 /** How many days ago the last of a job was heard, once it is paid. Its papers are from before that. */
 export const overFor = ({ stage, quietFor = 0 }: SampleJob): number => (stage === "paid" ? quietFor : 0);

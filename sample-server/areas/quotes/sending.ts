@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import type { QuoteSent } from "../../../src/records/quotes";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import { counted } from "../../../src/words/counted";

@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import type { HomeJobEntry, HomeLine } from "../../../src/records/home-reports";
 import type { PhaseKey } from "../../../src/records/status-words";
 import { dayOf } from "../../../src/records/time";

@@ -1,4 +1,5 @@
-import { endOfDay, startOfDay } from "date-fns";
+import { endOfDay } from "date-fns/endOfDay";
+import { startOfDay } from "date-fns/startOfDay";
 import type { BookedInstall } from "../../../src/records/install-days";
 import { installAddressOf } from "../../../src/records/places";
 import { canBeOverdue, jobCode, jobStage, phaseOf } from "../../../src/records/status-words";

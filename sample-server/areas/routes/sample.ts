@@ -1,5 +1,5 @@
 import { isSided, type LineAttributes } from "../../../src/records/lines";
-import type { Business } from "../../engine/business";
+import { once } from "../../engine/business";
 import { type SampleStep, usedIn } from "../entities/sample/line-kinds";
 import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
 import type { SampleJob } from "../entities/sample/sample-job";
@@ -48,7 +48,7 @@ const ODD_STEPS: Record<string, Partial<StoredStep>> = {
 };
 
 /** How the sample jobs' lines and parts are made, and what of it is done. */
-export const sampleSteps = (business: Business): StoredStep[] => {
+export const sampleSteps = once((business): StoredStep[] => {
   const { at } = business;
   const odd = { ...ODD_STEPS, ...floorSteps(business) };
   const stepsOf = (itemId: string, made: SampleStep[], { sided }: LineAttributes, quantity: number, up: Progress) =>
@@ -78,4 +78,4 @@ export const sampleSteps = (business: Business): StoredStep[] => {
       );
     }),
   );
-};
+});

@@ -1,4 +1,4 @@
-import type { Business } from "../../engine/business";
+import { once } from "../../engine/business";
 import type { Change, Step } from "../../engine/history";
 import { pick } from "../../engine/pick";
 import { entities } from "../entities/tables";
@@ -91,7 +91,7 @@ const longHistory = (entityId: string, rounds: number): SampleChange[] =>
     }));
 
 /** What was changed before the server started. Hardly any of it can be taken back. */
-export function sampleHistory(business: Business): Change[] {
+export const sampleHistory = once((business): Change[] => {
   const names = new Map(staff.sample(business).map(({ _id, name }) => [_id, name]));
   return [...CHANGES, ...longHistory("job-1056", 75), ...teamDays(), ...tickedSteps(business)].map(
     ({ id, at, by, steps = [], ...change }): Change => ({
@@ -102,4 +102,4 @@ export function sampleHistory(business: Business): Change[] {
       by: { id: by, name: by && (names.get(by) ?? "Zovri") },
     }),
   );
-}
+});

@@ -1,4 +1,5 @@
-import { differenceInCalendarDays, format } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { format } from "date-fns/format";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
 import { SAMPLE_JOBS } from "../entities/sample/jobs";

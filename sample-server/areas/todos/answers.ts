@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import { jobCode } from "../../../src/records/status-words";
 import { type Day, dayOf, momentAt } from "../../../src/records/time";
 import type { Todo, TodoGroupKey } from "../../../src/records/todos";

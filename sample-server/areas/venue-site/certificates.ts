@@ -1,4 +1,6 @@
-import { addMonths, format, parseISO } from "date-fns";
+import { addMonths } from "date-fns/addMonths";
+import { format } from "date-fns/format";
+import { parseISO } from "date-fns/parseISO";
 import { CERTIFICATE_KINDS, type Certificate } from "../../../src/records/certificates";
 import type { InductedPerson } from "../../../src/records/job-site-check";
 import type { Day } from "../../../src/records/time";

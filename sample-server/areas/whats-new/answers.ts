@@ -1,4 +1,6 @@
-import { addWeeks, format, startOfWeek } from "date-fns";
+import { addWeeks } from "date-fns/addWeeks";
+import { format } from "date-fns/format";
+import { startOfWeek } from "date-fns/startOfWeek";
 import type { WhatsNewItem } from "../../../src/records/whats-new";
 import type { whatsNewCalls } from "../../../src/server-calls/whats-new";
 import type { Answers } from "../../engine/answers";

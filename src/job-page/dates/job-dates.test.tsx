@@ -1,4 +1,7 @@
-import { addDays, isWeekend, nextSaturday, parseISO } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { isWeekend } from "date-fns/isWeekend";
+import { nextSaturday } from "date-fns/nextSaturday";
+import { parseISO } from "date-fns/parseISO";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";

@@ -1,4 +1,4 @@
-import { addDays } from "date-fns";
+import { addDays } from "date-fns/addDays";
 import type { JobCard } from "@/records/jobs";
 import { inBuckets, place } from "./date-buckets";
 

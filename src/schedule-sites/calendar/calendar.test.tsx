@@ -1,4 +1,5 @@
-import { addDays, parseISO } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { parseISO } from "date-fns/parseISO";
 import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { refreshReads } from "@/app-frame/reading/query-cache";

@@ -1,4 +1,5 @@
-import { addDays, nextMonday } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { nextMonday } from "date-fns/nextMonday";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { type Day, dayOf } from "@/records/time";

@@ -1,4 +1,4 @@
-import type { Business } from "../../../engine/business";
+import { type Business, once } from "../../../engine/business";
 import type { StoredEntity } from "../rows";
 import { sampleCompanies, sampleGroups } from "./companies";
 import { linesOf, sampleJobs } from "./lines";
@@ -7,13 +7,13 @@ import type { SampleJob } from "./sample-job";
 import { sampleVenues } from "./venues";
 
 /** Jobs with their lines and parts, contacts, venues with their zones, and groups. */
-export const sampleEntities = (business: Business): StoredEntity[] => [
+export const sampleEntities = once((business): StoredEntity[] => [
   ...sampleCompanies(business),
   ...samplePeople(business),
   ...sampleVenues(business),
   ...sampleGroups(business),
   ...sampleJobs(business).flatMap((job) => [toEntity(business, job), ...linesOf(business, job)]),
-];
+]);
 
 /** Dates without a time are kept as nine in the morning, as the app saves them. */
 const DAY_STARTS = "09:00";

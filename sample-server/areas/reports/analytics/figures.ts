@@ -1,4 +1,5 @@
-import { differenceInCalendarDays, parseISO } from "date-fns";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { parseISO } from "date-fns/parseISO";
 import type { AnalyticsFigures, Measures, Span } from "../../../../src/records/analytics";
 import { sum } from "../../../../src/words/sum";
 import { type Cents, toDollars } from "../../pricing/cents";

@@ -1,4 +1,7 @@
-import { addMonths, endOfMonth, parseISO, startOfMonth } from "date-fns";
+import { addMonths } from "date-fns/addMonths";
+import { endOfMonth } from "date-fns/endOfMonth";
+import { parseISO } from "date-fns/parseISO";
+import { startOfMonth } from "date-fns/startOfMonth";
 import type { MonthTotals, Span } from "../../../../src/records/analytics";
 import type { reportsCalls } from "../../../../src/server-calls/reports";
 import type { Answers } from "../../../engine/answers";

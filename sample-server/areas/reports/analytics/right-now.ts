@@ -1,4 +1,6 @@
-import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
+import { addMonths } from "date-fns/addMonths";
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { startOfMonth } from "date-fns/startOfMonth";
 import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
 import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
