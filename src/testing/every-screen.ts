@@ -5,17 +5,12 @@ import type { ReactTestInstance } from "react-test-renderer";
 import { readAnew } from "@/app-frame/reading/query-cache";
 import { AuthImage } from "@/screen-kit/files/auth-image";
 import { KeyboardRoom } from "@/screen-kit/page/keyboard-screen";
-import { addressOf, everyRoute } from "@/testing/every-address";
-import { isLack, isRead, lacking } from "@/testing/poor-records";
-import { sampleBusiness } from "@/testing/sample-business";
-import { visibleWords } from "@/testing/visible-words";
-import { STAFF_KEYS } from "../../sample-server/areas/orgs/staff";
+import { STAFF_KEYS, type StaffKey } from "../../sample-server/areas/orgs/staff";
+import { addressOf, everyRoute } from "./every-address";
+import { isLack, isRead, lacking } from "./poor-records";
+import { sampleBusiness } from "./sample-business";
+import { visibleWords } from "./visible-words";
 
-/**
- * Opens every address of the app: with a record that is there, with one that is gone and with none, then while every
- * read fails, while every read answers nothing, and with records that lack their names, lists, dates or what they point at. The staff share
- * the visits between them, so that this takes seconds; with `EVERY_ROLE=1` each of them makes them all.
- */
 const CONDITIONS = [
   "there",
   "gone",
@@ -29,8 +24,6 @@ const CONDITIONS = [
 ] as const;
 type Condition = (typeof CONDITIONS)[number];
 
-const business = sampleBusiness();
-
 const settle = (ms = 400) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 /** Every address once under each condition that makes a difference to it. */
@@ -41,8 +34,8 @@ const visits = CONDITIONS.flatMap((condition) =>
     .map(({ address }) => ({ condition, address })),
 );
 
-const visitsOf = (as: number) =>
-  process.env.EVERY_ROLE ? visits : visits.filter((_, index) => index % STAFF_KEYS.length === as);
+const visitsOf = (as: StaffKey) =>
+  process.env.EVERY_ROLE ? visits : visits.filter((_, index) => index % STAFF_KEYS.length === STAFF_KEYS.indexOf(as));
 
 /** Every read answers nothing, but who is signed in. */
 function silenced(server: typeof fetch): typeof fetch {
@@ -76,9 +69,15 @@ function whatIsWrong(as: string): string[] {
   ].filter((one) => one !== false);
 }
 
-test.each(STAFF_KEYS.map((as, index) => ({ as, visits: visitsOf(index) })))(
-  "every screen opens as $as, and can be left",
-  async ({ as, visits }) => {
+/**
+ * A test that opens every address of the app: with a record that is there, with one that is gone and with none, then while
+ * every read fails, while every read answers nothing, and with records that lack their names, lists, dates or what they
+ * point at. The staff share the visits between them, each in a file of their own, so that this takes seconds; with
+ * `EVERY_ROLE=1` each of them makes them all.
+ */
+export function opensEveryScreen(as: StaffKey): void {
+  const business = sampleBusiness();
+  test(`every screen opens as ${as}, and can be left`, async () => {
     const thrown: string[] = [];
     jest.spyOn(console, "error").mockImplementation((...said) => {
       const error = said.find((one) => one instanceof Error);
@@ -91,7 +90,7 @@ test.each(STAFF_KEYS.map((as, index) => ({ as, visits: visitsOf(index) })))(
     const server = globalThis.fetch;
     const problems: string[] = [];
     let under: Condition = "there";
-    for (const { condition, address } of visits) {
+    for (const { condition, address } of visitsOf(as)) {
       if (condition !== under) {
         under = condition;
         business.faults.set(condition === "failing" ? { fail: 503 } : {});
@@ -109,6 +108,5 @@ test.each(STAFF_KEYS.map((as, index) => ({ as, visits: visitsOf(index) })))(
       if (wrong.length) problems.push(`${address}, ${condition}: ${[...wrong, ...thrown.splice(0)].join(", ")}`);
     }
     expect(problems).toEqual([]);
-  },
-  600_000,
-);
+  });
+}

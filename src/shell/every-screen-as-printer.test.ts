@@ -1,0 +1,3 @@
+import { opensEveryScreen } from "@/testing/every-screen";
+
+opensEveryScreen("printer");
