@@ -5,6 +5,7 @@ import { showAlert } from "@/platform/alert";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, shortMachine } from "@/records/steps";
 import { capitalised } from "@/words/capitalised";
+import { readAgain } from "./save-steps";
 import type { StepsContext } from "./steps-context";
 
 /** Puts another process in the place of a step's own, and tells which materials came off with it. */
@@ -38,7 +39,7 @@ export async function changeStep(step: RouteStep, { itemId, choose, ...known }: 
     return { dropped: namesOf(step.materials).filter((name) => !left.includes(name)) };
   }
   const swap = { stepId: step._id, processId };
-  const { dropped } = await save("routes:swap", swap).catch(whichLanded(findDropped));
+  const { dropped } = await save("routes:swap", swap).catch(whichLanded(findDropped)).catch(readAgain);
   if (!dropped.length) return;
   const process = processes.find(({ _id }) => _id === processId)?.name ?? "That step";
   const machine = shortMachine(process);

@@ -1,5 +1,6 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { inStepOrder } from "@/records/steps";
+import type { CallPath } from "@/server-calls/all-calls";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -120,6 +121,23 @@ test("a step takes a second change while the first is still on its way", async (
   await tap(/^Nothing: /);
   await settle(5000);
   expect(stepsOf(BANNER)[2]).toMatchObject({ sided: "double", materials: [] });
+});
+
+test.each<[CallPath, itemId: string, taps: (string | RegExp)[], title: string]>([
+  ["processes:removeStep", BANNER, [/^Pack,/, "Take off this line"], "Steps (2 of 6 done)"],
+  ["routes:swap", BANNER, [/^Printer - Latex,/, "Change to another step", /^Cut to size/], "Steps (2 of 6 done)"],
+  ["routes:keepSteps", BANNER, ["Leave it"], "Steps (2 of 6 done)"],
+  ["routes:skipPast", "line-1042-14", ["Not like A-frame"], "Steps (0 of 1 done)"],
+])("where %s is refused, the steps show as a colleague has left them", async (path, itemId, taps, title) => {
+  business.colleague(({ patch }) => patch(entities, "line-1042-14", { name: "A-frame" }));
+  await business.signIn("office");
+  await openSteps(itemId);
+  business.colleague(({ add }) => add(steps, { itemId, processId: "process-laminate", position: 9, materials: [] }));
+  business.faults.set({ fail: 422, paths: [path] });
+  user.answers = ["Take off"];
+  for (const label of taps) await tap(label);
+  expect(alertTitles().at(-1)).toBe("That didn't save");
+  expect(screen.getByText(title)).toBeVisible();
 });
 
 test("a line without steps gets those of the line beside it", async () => {

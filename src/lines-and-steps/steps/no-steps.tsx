@@ -14,6 +14,7 @@ import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
 import { SameSteps } from "./same-steps";
+import { readAgain } from "./save-steps";
 import { suggestedWords } from "./step-words";
 import { useSuggestion } from "./use-suggestion";
 
@@ -65,9 +66,9 @@ function Suggestion({ lineId, jobId, suggestion }: SuggestionProps) {
   const { muted, text } = useTheme();
   const use = useAction(() => applySuggestion(lineId, suggestion));
   const skip = useAction(() =>
-    save("routes:skipPast", { itemId: lineId }).catch(
-      didItLand(async () => (jobId ? !(await readNow("routes:fromPast", { jobId }))[lineId] : undefined)),
-    ),
+    save("routes:skipPast", { itemId: lineId })
+      .catch(didItLand(async () => (jobId ? !(await readNow("routes:fromPast", { jobId }))[lineId] : undefined)))
+      .catch(readAgain),
   );
   const small = [font.footnote, { color: muted }];
   const reasons = past ? pastWords(past.times) : why.length > 0 && `From ${why.join("; ")}.`;

@@ -4,13 +4,21 @@ import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { RouteStep } from "@/records/steps";
 import { lookAgain } from "@/screen-kit/saving/as-seen";
 
+/** Behind a change to steps that failed: most likely the screen shows old ones, so everything is read again. */
+export const readAgain = (error: unknown): never => {
+  void refreshReads();
+  throw error;
+};
+
 /** Ends a save of a line's steps: where the answer got lost, the steps themselves tell whether it `isThere`. */
 export const saveSteps = (
   itemId: string,
   saving: Promise<unknown>,
   isThere: (steps: readonly RouteStep[]) => boolean,
 ): Promise<unknown> =>
-  saving.catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps)));
+  saving
+    .catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps)))
+    .catch(readAgain);
 
 /**
  * Gives a line steps of these processes in place of its own, as the user has seen them. One that somebody has just added

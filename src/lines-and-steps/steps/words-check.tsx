@@ -9,6 +9,7 @@ import { usePushesOn } from "@/screen-kit/page/page-top";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
+import { readAgain } from "./save-steps";
 import { suggestedWords } from "./step-words";
 
 interface WordsCheckProps {
@@ -25,9 +26,9 @@ export function WordsCheck({ lineId, jobId, steps: own }: WordsCheckProps) {
   const found = lines?.[lineId];
   const change = useAction(() => found && applySuggestion(lineId, { steps: found.suggestion.steps }, own));
   const keep = useAction(() =>
-    save("routes:keepSteps", { itemId: lineId }).catch(
-      didItLand("routes:wordsCheck", { jobId }, (now) => !now[lineId]),
-    ),
+    save("routes:keepSteps", { itemId: lineId })
+      .catch(didItLand("routes:wordsCheck", { jobId }, (now) => !now[lineId]))
+      .catch(readAgain),
   );
   usePushesOn(!!found);
   if (!found) return null;
