@@ -82,6 +82,18 @@ test("a price that a colleague has typed meanwhile isn't worked out from the mat
   expect(business.calls("lines:reprice")).toEqual([]);
 });
 
+test.each(["What is it?", "ID"])(
+  "“%s” of a line that a colleague has just archived isn't called saved, and stays as it was typed",
+  async (label) => {
+    await openLine();
+    await type(label, "77");
+    business.colleague(({ patch }) => patch(entities, ID, { status: "archived" }));
+    await tap("Save");
+    expect(alerts()).toEqual([["That didn't save", "That isn't here any more."]]);
+    expect(screen.getByLabelText(label).props.value).toBe("77");
+  },
+);
+
 test("a slip in a number and a missing name are refused before anything is sent", async () => {
   await openLine();
   await type("Width (mm)", "1,5");
