@@ -139,6 +139,30 @@ describe("the office", () => {
     expect(install()).toEqual({ ...before, type: undefined, tbc: false });
   });
 
+  test("a date that has another id once it is changed is found again when only its people weren't saved", async () => {
+    const ask = globalThis.fetch;
+    globalThis.fetch = async (address, request) => {
+      const reply = await ask(address, request);
+      if (!String(request?.body).includes("jobDates:change")) return reply;
+      business.colleague(changesDate("job-1042", "date-install-1042", { _id: "date-moved" }));
+      return Response.json({ value: { id: "date-moved" } });
+    };
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    await type("Note (optional)", "Ring the bell");
+    await tap("Add Grace Okafor");
+    business.faults.set({ fail: 503, paths: ["jobDates:setPeople"], times: 1 });
+    await tap("Save");
+    await tap("Save");
+    expect(alerts()).toEqual([
+      ["That didn't save", expect.stringMatching(/^The date itself is saved, but who's on it/)],
+    ]);
+    expect(datesOf("job-1042")).toContainEqual(
+      expect.objectContaining({ _id: "date-moved", note: "Ring the bell", userIds: expect.arrayContaining(["owner"]) }),
+    );
+    expect(screen.queryByLabelText("Save")).toBeNull();
+  });
+
   /** The answer gets lost, and so do that many reads after it. */
   async function takeOffLosing(reads?: number) {
     business.faults.set({ delay: 600, fail: "drop after saving", paths: ["jobDates:remove"] });

@@ -57,6 +57,8 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
       };
       const changing = rpc("mutation", "jobDates:change", { jobId, id: dateId, ...changed(form) });
       const saved = { day, ...((await changing.catch(didItLand(isChanged))) ?? { id: dateId }) };
+      // The next try has to find it, should who is on it not get through.
+      setId(saved.id);
       const puttingOn = hasNewPeople
         ? rpc("mutation", "jobDates:setPeople", { ...people, id: saved.id })
         : Promise.resolve();
