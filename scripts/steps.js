@@ -1,5 +1,6 @@
 // The steps of `npm run check` and `npm test`: what runs, and how it is told.
 const { spawn } = require("node:child_process");
+const { constants, setPriority } = require("node:os");
 
 const QUIET = { EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
@@ -21,12 +22,16 @@ process.on("exit", () => {
 });
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(1));
 
-/** Runs one step and says how it went; the output shows only when it failed. One that hangs is ended. */
-function step(name, command, args, { passed, failed } = {}) {
+/**
+ * Runs one step and says how it went; the output shows only when it failed. One that hangs is ended. What is in no hurry
+ * leaves the processors to the other steps.
+ */
+function step(name, command, args, { passed, failed, noHurry } = {}) {
   const started = Date.now();
   return new Promise((resolve) => {
     const child = spawn(command, args, { env: { ...process.env, ...QUIET }, detached: true });
     underWay.add(child);
+    if (noHurry && child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
     let output = "";
     let silent = 0;
     const keep = (chunk) => {
@@ -81,7 +86,12 @@ const exportFor = (platform) =>
   npx(`the ${platform} bundle`, "expo", "export", "--platform", platform, "--output-dir", `dist/${platform}`);
 
 const jest = (name, ...args) =>
-  step(name, "npx", ["jest", ...args], { passed: /^Tests:.*?(\d+) passed/m, failed: /^Tests:.*?(\d+) failed/m });
+  step(name, "npx", ["jest", ...args], {
+    passed: /^Tests:.*?(\d+) passed/m,
+    failed: /^Tests:.*?(\d+) failed/m,
+    // Their clock stands still, while journeys beside them wait for answers.
+    noHurry: true,
+  });
 
 /** Ends with the line that tells a machine how many tests there were. */
 function finish(results) {

@@ -2,18 +2,20 @@
 const { walk } = require("./journeys");
 const { checks, exportFor, finish, jest, routeTypes, step } = require("./steps");
 
-const bundles = async () => [await exportFor("android"), await exportFor("web")];
+/** They wait for answers most of the time, and leave the processors to the others then. */
+async function journeys() {
+  const isBuilt = await exportFor("web");
+  return [isBuilt, isBuilt && (await walk())];
+}
 
-/** With an empty cache each screen test would compile the whole app for itself, so one goes ahead. */
+/** With an empty cache each screen test would compile the whole app for itself, so one goes ahead that loads all of it. */
 const screenTests = async () => [
-  await step("the app, compiled for its tests", "npx", ["jest", "src/shell/sign-in.test.tsx"]),
+  await step("the app, compiled for its tests", "npx", ["jest", "src/shell/addresses.test.tsx"]),
   await jest("tests"),
 ];
 
 (async () => {
   const results = [await routeTypes()];
-  // Side by side, since each leaves processors idle for a while. Journeys need the bundle, and quick answers.
-  const all = await Promise.all([...checks(), bundles(), screenTests()]);
-  results.push(...all.flat(), await walk());
-  finish(results);
+  const all = await Promise.all([journeys(), screenTests(), ...checks(), exportFor("android")]);
+  finish([...results, ...all.flat()]);
 })();
