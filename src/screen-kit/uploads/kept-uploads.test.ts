@@ -152,6 +152,10 @@ test("what is added right after a stop goes up, and what was stopped with it", a
   await jest.advanceTimersByTimeAsync(500);
   uploadsAt(at).stop();
   add("b");
+  leaveApp();
+  // Should Android end the app now, the next run goes on by itself.
+  expect(keptUploads.get().some(({ wasLeft }) => wasLeft)).toBe(true);
+  returnToApp();
   await jest.advanceTimersByTimeAsync(20_000);
   const onJob = business.server.store.list(storedFiles, { entityId: at });
   expect([onJob.map((file) => file.name), alertTitles()]).toEqual([["a", "b"], []]);

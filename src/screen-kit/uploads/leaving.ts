@@ -9,12 +9,12 @@ const NETWORK_IS_BACK_AFTER = 2_000;
  * Watches whether the user leaves the app while a file goes up. Android stops the app then, so what fails says nothing of
  * the file or the signal. It may end the app, too, and then the note tells the next run that nobody had stopped the file.
  */
-export function watchLeaving({ id, wasLeft = false }: KeptUpload) {
+export function watchLeaving({ id, wasLeft = false }: KeptUpload, isStopped: () => boolean) {
   let hasLeft = isAway();
   if (hasLeft !== wasLeft) noteUpload(id, { wasLeft: hasLeft });
   const end = onAppState((state) => {
     hasLeft = true;
-    noteUpload(id, { wasLeft: state === "away" });
+    noteUpload(id, { wasLeft: state === "away" && !isStopped() });
   });
   return { hasLeft: () => hasLeft, end };
 }

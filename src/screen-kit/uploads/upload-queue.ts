@@ -68,7 +68,7 @@ function openQueue(place: string) {
       const name = next.file.fileName;
       const show = (part: number) => underWay.set({ number: sent + 1, total: sent + waiting().length, part, name });
       show(0);
-      const leaving = watchLeaving(next);
+      const leaving = watchLeaving(next, () => stopper.signal.aborted);
       try {
         await send(next, show, signal);
         sent += 1;

@@ -1,6 +1,9 @@
 import { phoneFiles, room } from "./file-system";
 import { phoneRefusal } from "./phone-refusal";
 
+/** How long the phone takes to open a photo. */
+export const photoPacking = { takes: 0 };
+
 const mockRefuse = () => {
   throw phoneRefusal("ExpoImageManipulator.renderAsync", "Could not load the image", "ERR_IMAGE_LOADING_FAILED");
 };
@@ -9,6 +12,7 @@ const mockRefuse = () => {
 const mockManipulate = (address: string) => ({
   release() {},
   async renderAsync() {
+    if (photoPacking.takes) await new Promise((resolve) => setTimeout(resolve, photoPacking.takes));
     const content = phoneFiles.get(address) || mockRefuse();
     return {
       release() {},
