@@ -1,3 +1,4 @@
+import { format } from "date-fns/format";
 import { Directory, File, Paths } from "expo-file-system";
 import {
   type ImagePickerAsset,
@@ -42,12 +43,12 @@ export async function choosePhotos(source: PhotoSource, most = 0, quality = WHOL
   }
 }
 
-/** What the camera took for a run of the app that Android had ended by then. */
+/** What the camera took for a run of the app that Android had ended by then. It wrote the file as it took the photo. */
 export const takenSince = (start: Instant): PickedFile[] =>
   filesSince(start)
     .filter(({ size }) => size > 0)
     .slice(0, 1)
-    .map((file) => toPhoto(file, true));
+    .map((file) => ({ ...toPhoto(file, true), taken: format(writtenAt(file), "yyyy:MM:dd HH:mm:ss") }));
 
 /** What has come into the picker's own folder, oldest first. */
 function filesSince(start: Instant): File[] {

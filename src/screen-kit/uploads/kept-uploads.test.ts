@@ -81,7 +81,7 @@ test("on a full phone the user is told, and a file that is gone can be left out"
   expect(keptUploads.get()).toEqual([]);
 });
 
-test("what the camera took while Android ended the app is there on a full phone, too", async () => {
+test("what the camera took while Android ended the app is there on a full phone, too, and keeps its time", async () => {
   await business.signIn("installer");
   rememberUser("installer");
   const { at, name, to } = photo("");
@@ -90,10 +90,16 @@ test("what the camera took while Android ended the app is there on a full phone,
     JSON.stringify({ purpose: { at, name, to }, userId: "installer", since: 1 }),
   );
   phoneFiles.set("file:///cache/ImagePicker/1.jpeg", "photo");
+  phoneFiles.written.set("file:///cache/ImagePicker/1.jpeg", new Date(2026, 11, 25, 9, 30).getTime());
   battery.stepsLeft = 0;
   findLeft();
   battery.stepsLeft = Number.POSITIVE_INFINITY;
   expect(keptUploads.get()).toMatchObject([{ at, file: { uri: "file:///cache/ImagePicker/1.jpeg" } }]);
+
+  await uploadsAt(at).goOn();
+  const [onJob] = business.server.store.list(storedFiles, { entityId: at });
+  const sent = business.server.store.uploads.find(onJob?._id ?? "")?.bytes ?? [];
+  expect(Buffer.from(sent).toString("latin1")).toContain("2026:12:25 09:30:00");
 });
 
 test("whoever backs out of picking more doesn't send those that were stopped", async () => {
