@@ -7,13 +7,18 @@ import type { PickedFile } from "./picked-file";
 /** How much of a photo its packed copy keeps, up to 1. */
 const QUALITY = 0.8;
 
+/** Ends with the turn of the last photo in the queue. While it is packed, a large one takes some 400 MB. */
+let lastTurn: Promise<unknown> = Promise.resolve();
+
 /**
  * Gives a packed copy of a photo, turned upright, while the app's other work goes on. Of what the camera wrote into the
  * photo, the time alone goes along: those that are to tell where they were taken do so beside the file.
  */
 export async function packPhoto(photo: PickedFile): Promise<PickedFile> {
   try {
-    const copy = await compress(photo.uri);
+    const turn = lastTurn.then(() => compress(photo.uri));
+    lastTurn = turn.catch(() => {});
+    const copy = await turn;
     return { ...photo, uri: copy.uri, fileSize: await finish(copy, photo.taken) };
   } catch {
     throw new Error("This phone couldn't get that photo ready. It may be full, or not know this kind of photo.");

@@ -1,5 +1,6 @@
 import { documentPicker } from "@/testing/phone/document-picker";
 import { lentFiles, mostBytesRead, phoneFiles, room } from "@/testing/phone/file-system";
+import { photoPacking } from "@/testing/phone/image-manipulator";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { isKeptAwake } from "@/testing/phone/keep-awake";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -223,6 +224,18 @@ it("sends no photo of which a full phone has packed the beginning alone", async 
   await expect(uploadAsset(photo, toJob)).rejects.toThrow("This phone couldn't get that photo ready.");
   room.left = Number.POSITIVE_INFINITY;
   expect([[...phoneFiles.keys()], business.calls("artworkFiles:uploadIntent")]).toEqual([[photo.uri], []]);
+});
+
+it("packs one photo at a time, also behind one that can't be packed", async () => {
+  photoPacking.mostOpen = 0;
+  const uploads = ["", "a", "b", "c"].map((content) => {
+    const uri = `file:///cache/photo-${content}`;
+    phoneFiles.set(uri, content);
+    return uploadAsset({ uri, isWhole: true, width: 4, height: 3 }, toJob);
+  });
+  const ends = await whileTimePasses(Promise.allSettled(uploads));
+  expect(ends.map(({ status }) => status)).toEqual(["rejected", ...Array(3).fill("fulfilled")]);
+  expect(photoPacking.mostOpen).toBe(1);
 });
 
 it("sends where a site photo was taken, with that photo alone", async () => {

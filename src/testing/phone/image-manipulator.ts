@@ -1,8 +1,8 @@
 import { phoneFiles, room } from "./file-system";
 import { phoneRefusal } from "./phone-refusal";
 
-/** How long the phone takes to open a photo. */
-export const photoPacking = { takes: 0 };
+/** How long the phone takes to open a photo, and how many it has had open at the same time. */
+export const photoPacking = { takes: 0, open: 0, mostOpen: 0 };
 
 const mockRefuse = () => {
   throw phoneRefusal("ExpoImageManipulator.renderAsync", "Could not load the image", "ERR_IMAGE_LOADING_FAILED");
@@ -14,8 +14,12 @@ const mockManipulate = (address: string) => ({
   async renderAsync() {
     if (photoPacking.takes) await new Promise((resolve) => setTimeout(resolve, photoPacking.takes));
     const content = phoneFiles.get(address) || mockRefuse();
+    photoPacking.open += 1;
+    photoPacking.mostOpen = Math.max(photoPacking.mostOpen, photoPacking.open);
     return {
-      release() {},
+      release() {
+        photoPacking.open -= 1;
+      },
       async saveAsync() {
         const uri = `file:///cache/ImageManipulator/${phoneFiles.size}.jpg`;
         // On a full phone it writes what fits, and says nothing.
