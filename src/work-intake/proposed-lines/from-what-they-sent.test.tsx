@@ -79,15 +79,34 @@ test("photos are read into lines, and name the job only while it has no name", a
   expect(rows(/Opening hours/)).toEqual([expect.stringMatching(/\$90$/)]);
 });
 
+test("photos that couldn't be read stay for another try, and leave the phone once they are read", async () => {
+  business.faults.set({ fail: 503, paths: ["/api/jobs/parse"], times: 1 });
+  photoPicker.picks = ["Order.jpg", "Back.png"].map((fileName) => {
+    const uri = `file:///cache/${fileName}`;
+    phoneFiles.set(uri, "a photo");
+    return { uri, fileName, mimeType: fileName.replace(/.+\./, "image/"), width: 3000, height: 4000 };
+  });
+  await openWith();
+  await tap(/^Start from a photo of it/);
+  expect([...phoneFiles.keys()]).toEqual(["file:///cache/Back.png", expect.stringContaining("/ImageManipulator/")]);
+  await tap(/^Try the same photos again/);
+  await settle(4000);
+  expect(screen.getByText(/Price board/)).toBeVisible();
+  expect([...phoneFiles.keys()]).toEqual([]);
+});
+
 test("why photos couldn't be read is said to whoever is still there", async () => {
   business.faults.set({ fail: 503, paths: ["/api/jobs/parse"], delay: 2000 });
   photoPicker.picks = [{ uri: "file:///cache/Order.jpg", width: 3000, height: 4000 }];
-  phoneFiles.set("file:///cache/Order.jpg", "a photo");
+  const takePhoto = () => {
+    phoneFiles.set("file:///cache/Order.jpg", "a photo");
+    return tap(/^Take a photo of it/);
+  };
   await openWith();
-  await tap(/^Take a photo of it/);
+  await takePhoto();
   await settle(2000);
   expect(alertTitles()).toEqual(["That didn't save"]);
-  await tap(/^Take a photo of it/);
+  await takePhoto();
   screen.unmount();
   await settle(2000);
   expect(alertTitles()).toHaveLength(1);

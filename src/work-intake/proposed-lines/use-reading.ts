@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { forgetPicture } from "@/platform/kept-picture";
 import { packPhoto } from "@/platform/photo-packer";
 import type { PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
@@ -44,7 +45,10 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
     const look = (step: string, partial?: JobProposal) =>
       setReading((before) => ({ step, partial: partial?.lines?.length ? partial : before.partial }));
     readPhotosIntoJob(photos, look)
-      .then(handOver)
+      .then((read) => {
+        forget(photos);
+        handOver(read);
+      })
       .catch((error) => {
         if (hasLeft) return;
         setUnread(photos);
@@ -63,9 +67,10 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
     setPhotos(picked);
   }
   const { run: readFrom } = useAction(async (source: PhotoSource) => {
+    const picked = await pickFrom(source, { most: MOST_PHOTOS });
     const packed: PickedFile[] = [];
-    for (const photo of await pickFrom(source, { most: MOST_PHOTOS }))
-      packed.push(photo.isWhole ? await packPhoto(photo) : photo);
+    for (const photo of picked) packed.push(photo.isWhole ? await packPhoto(photo) : photo);
+    forget(picked.filter(({ isWhole }) => isWhole));
     read(packed);
   });
   return {
@@ -75,3 +80,8 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
     readAgain: unread.length ? () => read(unread) : undefined,
   };
 }
+
+/** The phone has copied them for the app alone. */
+const forget = (photos: PickedFile[]) => {
+  for (const { uri } of photos) forgetPicture(uri);
+};
