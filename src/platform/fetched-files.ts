@@ -44,11 +44,19 @@ export async function fetchFile(
   return { name, address: file.uri, contentAddress: file.contentUri };
 }
 
-/** Keeps what the server has sent as a file of its own, in place of an earlier one of that name. */
+/**
+ * Keeps what the server has sent as a file of its own, in place of an earlier one of that name. Fails with words for the
+ * user when the phone has no room for all of it.
+ */
 export function writeFetchedFile(bytes: Uint8Array, folderName: string, name: string, _type: string): FetchedFile {
   const file = fileIn(folderName, name);
   file.create({ overwrite: true });
   file.write(bytes);
+  // A full phone writes what fits, and says nothing.
+  if (file.size !== bytes.length) {
+    file.delete();
+    throw new Error("Your phone is out of room for this file. Free up some space and try again.");
+  }
   return { name, address: file.uri, contentAddress: file.contentUri };
 }
 

@@ -1,6 +1,8 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
-import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { shareAsync } from "expo-sharing";
+import { phoneFiles, room } from "@/testing/phone/file-system";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { layouts } from "../../../sample-server/areas/paper/tables";
 
@@ -23,6 +25,21 @@ test("what should change stays for whoever leaves the layout before they have se
   await tap("Change it");
   expect(screen.getByText("Changed, not kept yet")).toBeVisible();
   expect(words()).toHaveDisplayValue("");
+});
+
+test("a change that a full phone can't keep whole isn't shared, and leaves the phone no fuller", async () => {
+  await business.signIn("owner");
+  await open("/paper-layout?id=ptp_pallet");
+  await type("What should change", "Add the customer");
+  await tap("Change it");
+  const papers = () => [...phoneFiles.keys()].filter((address) => address.includes("/paperwork/"));
+  room.left = 100;
+  await tap("See it first");
+  room.left = Number.POSITIVE_INFINITY;
+  const words = "Your phone is out of room for this file. Free up some space and try again.";
+  expect([alerts(), papers(), jest.mocked(shareAsync).mock.calls]).toEqual([[["That didn't save", words]], [], []]);
+  await tap("See it first");
+  expect([papers().length, jest.mocked(shareAsync).mock.calls.length]).toEqual([1, 1]);
 });
 
 test("a change takes the place of a newer layout only after a question", async () => {

@@ -61,6 +61,11 @@ class MockFile {
     return this.uri.replace("file:", "content:");
   }
 
+  create({ overwrite = false } = {}): void {
+    if (this.exists && !overwrite) throw new Error(`There is a file ${this.uri} already.`);
+    phoneFiles.set(this.uri, "");
+  }
+
   textSync(): string {
     const content = phoneFiles.get(this.uri);
     if (content === undefined) throw new Error(`There is no file ${this.uri}.`);
