@@ -5,6 +5,7 @@ import "@/testing/phone/calls-module";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { phones } from "../../../sample-server/areas/calls/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const ringingPhones = () => business.server.store.list(phones, { rings: true });
@@ -35,6 +36,17 @@ test("a phone rings once its user has agreed, for what they choose, and no more 
   await tap(/^Ring this phone/);
   expect(alertTitles().at(-1)).toBe("That didn't save");
   expect(ringingPhones()).toEqual([]);
+});
+
+test("a kind that was switched on another device stays as it was set there", async () => {
+  await open("/my-notifications");
+  user.answers = ["Turn on"];
+  await tap(/^Ring this phone/);
+  const elsewhere = askAs("office", business.server);
+  await elsewhere.save("calls:saveMine", { kinds: ["late"] });
+  await tap(/^Customers/);
+  const { kinds } = await elsewhere.read("calls:mine");
+  expect(kinds).toEqual(["late", "customer"]);
 });
 
 test("without signal the phone says so, not that notifications are forbidden", async () => {

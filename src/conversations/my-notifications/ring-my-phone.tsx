@@ -83,7 +83,7 @@ function KindRows({ settings: { kindsList = [], kinds = [] }, change, saving }: 
           subtitle={hint}
           on={kinds.includes(key)}
           disabled={saving}
-          onChange={(rings) => change({ kinds: switched(kinds, key, rings) })}
+          onChange={(rings) => change((now) => ({ kinds: switched(now.kinds ?? [], key, rings) }))}
         />
       ))}
     </Rows>
