@@ -1,4 +1,4 @@
-import { Switch, type SwitchProps } from "react-native";
+import { Pressable, Switch, type SwitchProps } from "react-native";
 import { switchReach } from "@/platform/switch-reach";
 import { useFieldsRest } from "./fields-rest";
 import { useTheme } from "./theme";
@@ -10,13 +10,16 @@ export function Toggle({ disabled, ...props }: SwitchProps & { accessibilityLabe
   const inPreview = { activeThumbColor: primaryText };
   const rests = useFieldsRest();
   return (
-    <Switch
-      disabled={disabled || rests}
-      trackColor={{ false: faint, true: primaryFill }}
-      thumbColor={primaryText}
-      {...inPreview}
-      style={switchReach}
-      {...props}
-    />
+    // While it rests, and always in a browser, a switch would hand its taps to the row around it.
+    <Pressable accessible={false} tabIndex={-1} android_disableSound onPress={() => {}} style={switchReach}>
+      <Switch
+        disabled={disabled || rests}
+        trackColor={{ false: faint, true: primaryFill }}
+        thumbColor={primaryText}
+        {...inPreview}
+        style={switchReach}
+        {...props}
+      />
+    </Pressable>
   );
 }
