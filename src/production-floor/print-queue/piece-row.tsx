@@ -13,6 +13,7 @@ import { machineWords } from "./piles";
 import { Primary } from "./primary";
 import { rowStyles } from "./row-styles";
 import type { Floor } from "./use-floor";
+import { usePieceCount } from "./use-piece-count";
 
 interface PieceRowProps {
   entry: QueueEntry;
@@ -31,6 +32,7 @@ interface PieceRowProps {
 export function PieceRow({ entry, color, showMachine, inRun = false, open, onToggle, floor }: PieceRowProps) {
   const theme = useTheme();
   const { item, job, hold, ready } = entry;
+  const counting = usePieceCount(entry, floor);
   const due = dueWords(job.due, useToday());
   const facts = [
     item.partOf && `part of ${item.partOf.name}`,
@@ -74,10 +76,10 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
           {hold && <Pill label="Held up" tone="danger" />}
         </View>
         <View style={rowStyles.button}>
-          <Primary entry={entry} inRun={inRun} onOpen={onToggle} floor={floor} />
+          <Primary entry={entry} inRun={inRun} onOpen={onToggle} counting={counting} />
         </View>
       </TapBox>
-      {open && <PieceDetail entry={entry} color={color} floor={floor} />}
+      {open && <PieceDetail entry={entry} color={color} floor={floor} counting={counting} />}
     </View>
   );
 }

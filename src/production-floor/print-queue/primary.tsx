@@ -7,18 +7,18 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { DoneButton } from "./done-button";
-import type { Floor } from "./use-floor";
+import type { PieceCount } from "./use-piece-count";
 
 interface PrimaryProps {
   entry: QueueEntry;
   inRun: boolean;
   /** Opens the piece, where all of them can be counted at once. */
   onOpen: () => void;
-  floor: Floor;
+  counting: PieceCount;
 }
 
 /** What there is to tap on a piece without opening it: "Done", or one more. */
-export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
+export function Primary({ entry, inRun, onOpen, counting }: PrimaryProps) {
   const theme = useTheme();
   const { ready, qtyDone = 0, target, item } = entry;
   if (!ready) return <Waits entry={entry} />;
@@ -28,11 +28,7 @@ export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
     ) : null;
   if (target <= 1)
     return (
-      <DoneButton
-        label="Done"
-        accessibilityLabel={`Mark ${item.name} done`}
-        onPress={() => floor.count(entry, target)}
-      />
+      <DoneButton label="Done" accessibilityLabel={`Mark ${item.name} done`} onPress={() => counting.count(target)} />
     );
   return (
     <View style={styles.count}>
@@ -47,7 +43,7 @@ export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
           </Text>
         </TapArea>
       </Announced>
-      <GlyphButton look="primary" icon="add" label="One more done" onPress={() => floor.countOn(entry, 1)} />
+      <GlyphButton look="primary" icon="add" label="One more done" onPress={() => counting.countOn(1)} />
     </View>
   );
 }

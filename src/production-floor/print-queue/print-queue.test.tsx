@@ -227,6 +227,22 @@ test("a count that was typed is kept when its piece closes, and doesn't open a s
   expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
+test.each([
+  ["row", 0],
+  ["count", 1],
+])("one more beside the %s goes on from what is typed", async (_where, index) => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  const inRow = within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done");
+  const all = screen.getAllByLabelText("One more done");
+  await type("How many done, of 8", "2");
+  fireEvent.press(all[all.indexOf(inRow) + index] ?? inRow);
+  await settle();
+  expect(screen.getByLabelText("How many done, of 8")).toHaveDisplayValue("3");
+  await tap(/^3 of 8 done/);
+  expect(step()?.qtyDone).toBe(3);
+});
+
 test("a piece that couldn't be finished comes back, and no other takes its tap", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

@@ -1,30 +1,22 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { CountInput } from "../../count-input";
-import type { Floor } from "../use-floor";
+import type { PieceCount } from "../use-piece-count";
 
 interface CountControlProps {
   entry: QueueEntry;
-  floor: Pick<Floor, "count" | "countOn">;
+  counting: PieceCount;
 }
 
 /** Counts the pieces that are done: one by one, typed, or all. */
-export function CountControl({ entry, floor }: CountControlProps) {
+export function CountControl({ entry, counting }: CountControlProps) {
   const theme = useTheme();
-  const [typed, type] = useState<string>();
+  const { typed, type, count, countOn } = counting;
   const { qtyDone = 0, target } = entry;
-  const count = (done: number) => {
-    type(undefined);
-    floor.count(entry, done);
-  };
-  const countOn = (by: 1 | -1) => {
-    type(undefined);
-    floor.countOn(entry, by);
-  };
   const countTyped = () => typed !== undefined && count(Number(typed));
   const onGone = useEffectEvent(countTyped);
   // What closes while somebody types doesn't tell the field that they have ended.

@@ -14,6 +14,7 @@ import { joined } from "@/words/joined";
 import { AMBER, jobWords, VIOLET } from "../../floor-words";
 import { FloorActions } from "../floor-actions";
 import type { Floor } from "../use-floor";
+import type { PieceCount } from "../use-piece-count";
 import { CountControl } from "./count-control";
 import { MachineButton } from "./machine-button";
 import { PieceNotes } from "./piece-notes";
@@ -24,10 +25,11 @@ interface PieceDetailProps {
   entry: QueueEntry;
   color: string;
   floor: Floor;
+  counting: PieceCount;
 }
 
 /** All there is to know and to do about one piece on the queue. */
-export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
+export function PieceDetail({ entry, color, floor, counting }: PieceDetailProps) {
   const theme = useTheme();
   const choose = useChooser();
   const known = {
@@ -55,7 +57,7 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
       <WhyNot entry={entry} />
       {printFiles.length > 0 && <PrintFiles files={printFiles} />}
       <PieceNotes entry={entry} />
-      {ready && !runId && target > 1 && <CountControl entry={entry} floor={floor} />}
+      {ready && !runId && target > 1 && <CountControl entry={entry} counting={counting} />}
       <FloorActions
         actions={[
           { label: "Note", icon: "create-outline", onPress: () => floor.openSheet({ kind: "note", about: entry }) },
