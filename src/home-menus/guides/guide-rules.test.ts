@@ -2,7 +2,8 @@ import type { GuideStep } from "@/records/guides";
 import { filmPage, readNews, seekMessage } from "./film-page";
 import { asksHow, guideIcon, whereInGuide } from "./guide-words";
 import { beatOf, stepAt } from "./lit-step";
-import { hintOf, zoomedOn } from "./walk-zoom";
+import { hintOf } from "./walk-hints";
+import { zoomedOn } from "./walk-zoom";
 
 test("words of guides", () => {
   const questions = ["How do I send a proof", "  Can I add a zone", "what's a zone", "Guide"];

@@ -9,7 +9,8 @@ import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { FILM_RATIO } from "./guide-film";
-import { hintOf, wantsTap, zoomedOn } from "./walk-zoom";
+import { hintOf, wantsTap } from "./walk-hints";
+import { zoomedOn } from "./walk-zoom";
 
 interface GuideWalkProps {
   beats: readonly WalkBeat[];

@@ -7,8 +7,3 @@ export function zoomedOn([x, y, w, h]: NonNullable<WalkBeat["box"]>, width: numb
   const shift = (centre: number, length: number) => -2 * (held(centre) - 0.5) * length || 0;
   return [{ translateX: shift(x + w / 2, width) }, { translateY: shift(y + h / 2, height) }, { scale: 2 }];
 }
-
-export const wantsTap = ({ kind }: WalkBeat): boolean => kind === "click" || kind === "type";
-
-/** "Tap the line (it's ringed)". */
-export const hintOf = ({ action = "Click it" }: WalkBeat): string => `${action.replace(/^Click/, "Tap")} (it's ringed)`;
