@@ -36,7 +36,7 @@ export function keepLostTries<Sent>(): (id: string) => LostTry<Sent> {
 export type Added<Answer, Entry, Sent> = { answer: Answer; entry?: undefined } | { entry: Entry; sent: Sent };
 
 /**
- * For additions that mustn't be made twice (idempotent ones). After a try that got no answer nobody knows whether it
+ * For additions that mustn't be made twice, not being idempotent. After a try that got no answer nobody knows whether it
  * was saved, so the list is read afresh, at once and again before the next try, for an entry that wasn't there before.
  * When there is one, nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
  */
