@@ -93,6 +93,7 @@ describe("the office and the install days", () => {
     const day = dayOf(inDays(8));
     business.colleague(changesDate("job-1043", "date-install-1043", { day }));
     await tap("Bump out");
+    expect(screen.getByRole("button", { name: "Bump out" })).toBeSelected();
     await tap("Save");
     expect(business.server.store.find(jobDates, "date-install-1043")).toMatchObject({ day, kind: "bump_out" });
   });

@@ -32,6 +32,8 @@ interface ButtonProps {
   disabled?: boolean;
   /** A smaller line under the label. */
   detail?: string;
+  /** For one of several answers. */
+  "aria-selected"?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -47,6 +49,7 @@ export function Button({
   detail,
   accessibilityLabel,
   style,
+  "aria-selected": selected,
 }: ButtonProps) {
   const theme = useTheme();
   const lines = useLines();
@@ -58,6 +61,7 @@ export function Button({
     <TapTarget
       accessibilityLabel={accessibilityLabel ?? (detail ? `${label}, ${detail}` : label)}
       aria-busy={busy}
+      aria-selected={selected}
       disabled={disabled || busy}
       onPress={onPress}
       hitSlop={size === "sm" ? 4 : undefined}

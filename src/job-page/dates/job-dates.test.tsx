@@ -121,6 +121,7 @@ describe("the office", () => {
       fireEvent(screen.getByLabelText("TBC, not confirmed yet"), "valueChange", isTbc);
     confirmed(true);
     await tap("Bump out");
+    expect(screen.getByRole("button", { name: "Bump out" })).toBeSelected();
     await tap("Add Grace Okafor");
     await type("Note (optional)", "Ring the bell");
     business.faults.set({ fail: 503, paths: ["jobDates:setPeople"] });

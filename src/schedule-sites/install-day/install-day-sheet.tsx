@@ -1,14 +1,15 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/opening/open-job";
 import { readNow, upToDate, useRpc } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
-import type { InstallDay, InstallDayKind } from "@/records/install-days";
+import type { InstallDay } from "@/records/install-days";
+import { KIND_WORDS } from "@/records/job-dates";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
+import { ButtonChoice } from "@/screen-kit/choosing/button-choice";
 import { DayButton } from "@/screen-kit/days/day-button";
 import { finishIsTooEarly } from "@/screen-kit/days/day-hours";
 import { linesMoveTo } from "@/screen-kit/days/day-words";
@@ -19,13 +20,14 @@ import { Page } from "@/screen-kit/page/page";
 import { mayLeave, useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useOpened } from "@/screen-kit/saving/use-opened";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
-import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { HoursRows } from "../hours-rows";
 import { formOf } from "./install-day-form";
 import { sheetTitle, takeOffQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";
 import { useSaveDay } from "./use-save-day";
+
+const KINDS = (["install", "bump_out"] as const).map((key) => ({ key, label: KIND_WORDS[key].label }));
 
 /** Adds an install day or a bump out to a job, or changes, moves or takes off one that is there. */
 export function InstallDaySheet() {
@@ -58,7 +60,7 @@ export function InstallDaySheet() {
     <>
       <Stack.Screen options={{ title }} />
       <Page>
-        <KindButtons kind={values.kind} onPick={(kind) => set({ kind })} />
+        <ButtonChoice options={KINDS} value={values.kind} onChange={(kind) => set({ kind })} />
         <Card>
           <DayButton day={values.day} onChange={(next) => set({ day: next })} />
         </Card>
@@ -98,24 +100,6 @@ export function InstallDaySheet() {
   );
 }
 
-const KINDS = { install: "Install", bump_out: "Bump out" } satisfies Record<InstallDayKind, string>;
-
-function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: InstallDayKind) => void }) {
-  return (
-    <View style={styles.kinds}>
-      {(Object.keys(KINDS) as InstallDayKind[]).map((one) => (
-        <Button
-          key={one}
-          label={KINDS[one]}
-          kind={one === kind ? "primary" : "secondary"}
-          style={styles.kind}
-          onPress={() => onPick(one)}
-        />
-      ))}
-    </View>
-  );
-}
-
 interface TakeOffProps {
   title: string;
   leave: () => void;
@@ -134,8 +118,3 @@ function useTakeOff(params: InstallDayParams, { title, leave, known }: TakeOffPr
     leave();
   });
 }
-
-const styles = StyleSheet.create({
-  kinds: { flexDirection: "row", gap: space.sm },
-  kind: { flex: 1 },
-});

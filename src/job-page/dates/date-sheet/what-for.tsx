@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { BUILT_IN_TYPES, type JobDateType } from "@/records/job-dates";
-import { Button } from "@/screen-kit/button";
-
+import { ButtonChoice } from "@/screen-kit/choosing/button-choice";
 import { PickedType, TypeGrid } from "@/screen-kit/jobs/type-choice";
 import { Labelled } from "@/screen-kit/labelled";
 import { usePushesOn } from "@/screen-kit/page/page-top";
@@ -37,22 +36,11 @@ export function WhatFor({ params, type, types, support, onPick }: WhatForProps) 
   if (kinds.length < 2) return null;
   return (
     <Labelled label="What is this day?">
-      <View style={styles.kinds}>
-        {kinds.map(({ key, label }) => (
-          <Button
-            key={key}
-            label={label}
-            size="sm"
-            kind={key === type.key ? "primary" : "secondary"}
-            onPress={() => onPick(key)}
-          />
-        ))}
-      </View>
+      <ButtonChoice options={kinds} value={type.key} onChange={onPick} />
     </Labelled>
   );
 }
 
 const styles = StyleSheet.create({
   picked: { gap: space.md },
-  kinds: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
 });
