@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { StyleSheet } from "react-native";
+import { labelledBy } from "@/platform/labelled-by";
 import { fieldBox, Labelled } from "./labelled";
 import { TextBox, type TextBoxProps } from "./text-box";
 
@@ -11,13 +12,14 @@ interface FieldProps extends TextBoxProps {
 
 /** A labelled text field; takes every setting of the platform's own. */
 export function Field({ label, hint, accessibilityLabel = label, style, ...input }: FieldProps) {
-  const labelId = useId();
+  const id = useId();
+  // A field with nothing in it says its own name, and with the label's would say it twice.
+  const labelId = label && (input.value || input.placeholder) ? id : undefined;
   return (
     <Labelled label={label} labelId={labelId} hint={hint}>
       <TextBox
         accessibilityLabel={accessibilityLabel}
-        // Of a filled field, a phone's screen reader says what is in it, and its name only by this.
-        accessibilityLabelledBy={label && label === accessibilityLabel ? labelId : undefined}
+        {...(labelId && labelledBy(labelId))}
         {...input}
         style={[styles.field, input.multiline && styles.tall, style]}
       />
