@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from "node:crypto";
 import { type Browser, chromium, type Page, type ViewportSize } from "playwright-core";
 import type { StaffKey } from "../sample-server/areas/orgs/staff";
-import { findChromium } from "../scripts/chromium";
+import { findChromium } from "./chromium";
 
 /** A browser for the journeys; the same everywhere, and quiet towards the network. */
 export function openBrowser(): Promise<Browser> {

@@ -2,7 +2,7 @@
 // The same walk meets the same mishaps each time; `npm run journeys -- --seed 7 job-page` has it meet others.
 const { readdirSync } = require("node:fs");
 const { availableParallelism } = require("node:os");
-const { findChromium } = require("./chromium");
+const { findChromium } = require("../browser-tests/chromium");
 const { exportFor, finish, step } = require("./steps");
 
 const ENDING = ".test.ts";
