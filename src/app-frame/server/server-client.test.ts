@@ -1,5 +1,6 @@
 import { queryCache } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { ApiError, NO_ANSWER, nothingIfRefused } from "./api-error";
 import { apiFetch, askJson, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
@@ -218,7 +219,7 @@ describe("a refused token", () => {
   });
 });
 
-test.each([
+test.each<[string, first: () => Promise<unknown>, reply: () => Response, during?: string]>([
   ["a write", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.json({ value: {} })],
   ["a write without an answer", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.error()],
   [
@@ -226,19 +227,39 @@ test.each([
     () => readNow("me:get").catch(nothingIfRefused),
     () => Response.json({ value: {} }),
   ],
-])("a save whose user signs out during %s doesn't go on in the name of the next", async (_what, first, reply) => {
-  answer = async () => {
-    await saveSession(null);
-    await saveSession({ ...signedIn, accessToken: "other", refreshToken: "other" });
-    return reply();
-  };
-  const save = async () => {
-    await first();
-    await rpc("mutation", "lines:reprice", { entityId: "1" });
-  };
-  await expect(save()).rejects.toMatchObject({ status: 401, mayHaveSaved: false });
-  expect(tokensSentTo("/api/rpc")).toEqual(["Bearer access-1"]);
-});
+  [
+    "a read that it could do without, which is refused,",
+    () => readNow("me:get").catch(nothingIfRefused),
+    () => new Response("", { status: 401 }),
+  ],
+  [
+    "the renewal for such a read",
+    () => readNow("me:get").catch(nothingIfRefused),
+    () => Response.json({ access_token: "access-2" }),
+    "/api/oauth/token",
+  ],
+  [
+    "a write that may have been made before",
+    () => rpc("mutation", "entities:archive", { entityId: "1" }).catch(didItEverLand(() => true)),
+    () => Response.json({ value: {} }),
+  ],
+])(
+  "a save whose user signs out during %s doesn't go on in the name of the next",
+  async (...[, first, reply, during]) => {
+    answer = async (path) => {
+      if (during && path !== during) return new Response("", { status: 401 });
+      await saveSession(null);
+      await saveSession({ ...signedIn, accessToken: "other", refreshToken: "other" });
+      return reply();
+    };
+    const save = async () => {
+      await first();
+      await rpc("mutation", "lines:reprice", { entityId: "1" });
+    };
+    await expect(save()).rejects.toMatchObject({ status: 401, mayHaveSaved: false });
+    expect(tokensSentTo("/api/rpc")).toEqual(["Bearer access-1"]);
+  },
+);
 
 describe("a server that stays silent", () => {
   const endless = (signal?: AbortSignal | null) =>

@@ -59,7 +59,7 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
   const reply = await send(await accessToken());
   if (reply.status !== 401) return reply;
   // What somebody asked who has signed out since doesn't go out again in the name of the next.
-  if (signIn !== currentSignIn()) throw new ApiError(SIGN_IN_AGAIN, 401);
+  if (signIn !== currentSignIn()) throw new SignedOutSince();
 
   const old = await loadSession();
   const renewed = await refresh();
@@ -87,8 +87,10 @@ async function exchangeJson(path: string, request: ApiRequest) {
     if (signIn !== currentSignIn()) throw new SignedOutSince();
     return { ok: reply.ok, status: reply.status, body };
   } catch (error) {
-    if (error instanceof ApiError) throw error;
-    throw signIn === currentSignIn() ? new ApiError(NO_ANSWER, 0, false, end.aborted) : new SignedOutSince();
+    const isOver = signIn !== currentSignIn();
+    // Whom this refusal has signed out is told, unless somebody else is signed in by now.
+    if (error instanceof ApiError && !(isOver && currentAccessToken())) throw error;
+    throw isOver ? new SignedOutSince() : new ApiError(NO_ANSWER, 0, false, end.aborted);
   }
 }
 
