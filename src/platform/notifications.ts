@@ -56,8 +56,12 @@ export function onMessage(work: (message: string) => Promise<void>): void {
 }
 
 /** The last tap on one of the app's notifications, also the one that opened the app. */
-export function useLastTap(): NotificationTap | undefined {
-  const tap = Notifications.useLastNotificationResponse();
+export const useLastTap = () => readTap(Notifications.useLastNotificationResponse());
+
+/** The same as the phone has it, which may not have been told yet. */
+export const lastTap = () => readTap(Notifications.getLastNotificationResponse());
+
+function readTap(tap?: Notifications.NotificationResponse | null): NotificationTap | undefined {
   if (!tap) return undefined;
   const { date, request } = tap.notification;
   // A later notice about the same thing may bear the same identifier.

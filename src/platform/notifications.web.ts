@@ -26,7 +26,7 @@ function show(id: string, { title, body, data }: NonNullable<PreviewMessage["not
   const notification = new Notification(title, { body, tag: id });
   notification.onclick = () => {
     window.focus();
-    lastTap.set({ notificationId: id, data });
+    tapped.set({ notificationId: id, data });
   };
 }
 
@@ -34,8 +34,10 @@ export const onMessage = (work: (message: string) => Promise<void>): void => {
   onPreviewMessage(({ ring }) => ring && work(JSON.stringify({ ring })));
 };
 
-const lastTap = sharedValue<NotificationTap | undefined>(undefined);
+const tapped = sharedValue<NotificationTap | undefined>(undefined);
 
-export const useLastTap = () => useShared(lastTap);
+export const useLastTap = () => useShared(tapped);
 
-export const forgetLastTap = (): void => lastTap.set(undefined);
+export const lastTap = tapped.get;
+
+export const forgetLastTap = (): void => tapped.set(undefined);

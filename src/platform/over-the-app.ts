@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import { whenActive } from "./app-state";
+import { countAsUnderWay, countWhile } from "./work-under-way";
 
 /** In milliseconds: an answer may lead to the next question. */
 const UNTIL_NEXT = 100;
@@ -14,6 +15,7 @@ const layers = new Set<Layer>();
 
 /** The screen that waits until nothing lies over the app any more, and what has been asked to leave for it. */
 let coming: { open: () => void; asked: Set<Layer> } | undefined;
+countWhile(() => !!coming);
 
 /**
  * For whatever lies over all screens: a sheet, a question of the phone's own. Without `leave` it stays until it is
@@ -55,7 +57,8 @@ function makeWay(): void {
   if (!top) {
     const { open } = coming;
     coming = undefined;
-    open();
+    // It still counts for a moment, in which the screen gets there.
+    countAsUnderWay(Promise.resolve(open()));
   } else if (!coming.asked.has(top)) {
     coming.asked.add(top);
     top.leave();

@@ -1,7 +1,7 @@
 /** The phone tells of leaving the app and coming back to it a moment before or after the work itself ends. */
 const STILL_COUNTS_FOR = 2_000;
 
-let underWay = 0;
+const underWay = new Set<Promise<unknown>>();
 let lastEnd = Number.NEGATIVE_INFINITY;
 
 /**
@@ -9,22 +9,36 @@ let lastEnd = Number.NEGATIVE_INFINITY;
  * sends the user out of the app and back with an answer (the camera, a picker, a share sheet, a permission question).
  */
 export function countAsUnderWay<T>(work: Promise<T>): Promise<T> {
-  underWay += 1;
+  underWay.add(work);
   return work.finally(() => {
-    underWay -= 1;
+    underWay.delete(work);
     lastEnd = Date.now();
   });
 }
 
-let asked = 0;
+const asked = new Set<Promise<unknown>>();
+const givenUp = new Set<Promise<unknown>>();
 
-/** Counts what Android asks in the app's window: a picker, the camera, a permission. Once that is closed, no answer comes. */
+/** Counts what Android asks in the app's window: a picker, the camera, a permission. */
 export function countAsAsked<T>(work: Promise<T>): Promise<T> {
-  asked += 1;
+  asked.add(work);
   return countAsUnderWay(work).finally(() => {
-    asked -= 1;
+    asked.delete(work);
+    givenUp.delete(work);
   });
 }
+
+/** Once that window is closed, no answer comes: what was asked there counts no longer. */
+export function giveUpAsked(): void {
+  for (const work of asked) {
+    underWay.delete(work);
+    givenUp.add(work);
+  }
+  asked.clear();
+}
+
+/** Whether something will never be answered. Android then opens nothing of its kind for these scripts any more. */
+export const isStuck = () => givenUp.size > 0;
 
 const stillThere = new Set<() => boolean>();
 
@@ -36,7 +50,4 @@ export function countWhile(isThere: () => boolean): () => void {
 
 const isSomethingThere = () => [...stillThere].some((isThere) => isThere());
 
-export const isWorkUnderWay = () => underWay > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR || isSomethingThere();
-
-/** Whether an answer from the app's window is all that is waited for. */
-export const isOnlyAsked = () => asked > 0 && underWay === asked && !isSomethingThere();
+export const isWorkUnderWay = () => underWay.size > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR || isSomethingThere();

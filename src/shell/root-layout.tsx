@@ -9,6 +9,7 @@ import { useFontsReady } from "@/platform/fonts";
 import { keepSplash } from "@/platform/splash";
 import { ChooserProvider } from "@/screen-kit/choosing/chooser";
 import { iconFont } from "@/screen-kit/icon";
+import { Loading } from "@/screen-kit/screen-states";
 import { Navigation } from "./navigation";
 import { useFreshStart } from "./use-fresh-start";
 
@@ -22,7 +23,9 @@ focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(s
 export function RootLayout() {
   const startsAnew = useFreshStart();
   const hasFonts = useFontsReady(iconFont);
-  if (startsAnew || !hasFonts) return null;
+  // The server may take its time to answer.
+  if (startsAnew) return <Loading />;
+  if (!hasFonts) return null;
   return (
     <AnalyticsProvider>
       <QueryClientProvider client={queryCache}>

@@ -162,6 +162,8 @@ export const readMissing = (tried: TriedAgain): Promise<void> =>
     { cancelRefetch: false },
   );
 
-const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
+/** Whether the server is out of reach or down. */
+export const isOutage = (error: Error | null) =>
+  gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
 
 onLostWrite(refreshReads);

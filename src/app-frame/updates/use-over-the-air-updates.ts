@@ -4,8 +4,10 @@ import { TAB_PATHS } from "@/app-frame/menu/bar-screens";
 import { goTo } from "@/app-frame/opening/open-screen";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "@/app-frame/server/secure-store";
 import { onAppState } from "@/platform/app-state";
+import { startAnew } from "@/platform/closed-window";
 import { fetchUpdate, restartApp, takesUpdates } from "@/platform/over-the-air";
-import { isWorkUnderWay } from "@/platform/work-under-way";
+import { isStuck, isWorkUnderWay } from "@/platform/work-under-way";
+import { restart } from "./restart";
 
 /** The tab to go back to after a restart. */
 const REOPEN_KEY = "zovri.reopen-tab";
@@ -16,14 +18,14 @@ let currentPath = "/";
 
 /**
  * Fetches new screens and logic quietly, and restarts into them when the user comes back to the app on the root of a
- * tab, which then opens again.
+ * tab, which then opens again. So do scripts that open nothing more, if they couldn't begin anew at the start.
  */
 export function useOverTheAirUpdates(signedIn: boolean): void {
   const path = usePathname();
   useEffect(() => {
     currentPath = path;
   }, [path]);
-  useEffect(() => (takesUpdates ? watchForUpdates() : undefined), []);
+  useEffect(() => (takesUpdates || isStuck() ? watchForUpdates() : undefined), []);
   useEffect(() => {
     if (signedIn) reopenTab().catch(() => {});
   }, [signedIn]);
@@ -41,14 +43,15 @@ function watchForUpdates(): () => void {
     }
     if (!hasLeft) return;
     hasLeft = false;
-    // The camera, a picker or a question of the phone's own also sends the app away, and its answer comes back here.
-    const mayRestart = !leftForWork && !isWorkUnderWay();
+    const begin = isFetched ? restartApp : isStuck() ? startAnew : undefined;
     if (!isFetched) lookForUpdate();
-    else if (mayRestart && TAB_PATHS.includes(currentPath)) restart(currentPath).catch(() => {});
+    // The camera, a picker or a question of the phone's own also sends the app away, and its answer comes back here.
+    if (begin && !leftForWork && TAB_PATHS.includes(currentPath)) restartOn(currentPath, begin).catch(() => {});
   });
 }
 
 const lookForUpdate = () =>
+  takesUpdates &&
   fetchUpdate().then(
     (isNew) => {
       isFetched ||= isNew;
@@ -56,9 +59,12 @@ const lookForUpdate = () =>
     () => {},
   );
 
-async function restart(path: string): Promise<void> {
-  await setItemAsync(REOPEN_KEY, path);
-  await restartApp();
+async function restartOn(path: string, begin: () => Promise<void>): Promise<void> {
+  const beginHere = async () => {
+    await setItemAsync(REOPEN_KEY, path);
+    await begin();
+  };
+  await restart(beginHere, () => currentPath === path);
 }
 
 async function reopenTab(): Promise<void> {

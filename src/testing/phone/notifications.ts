@@ -15,12 +15,14 @@ jest.mock("expo-notifications", () => ({
   addNotificationReceivedListener: jest.fn(() => ({ remove: jest.fn() })),
   registerTaskAsync: jest.fn(async () => null),
   useLastNotificationResponse: jest.fn(),
+  getLastNotificationResponse: jest.fn(),
   clearLastNotificationResponse: jest.fn(),
 }));
 
 /** The phone keeps the last tap until the app has it forgotten. */
 const lastTap = sharedValue<object | null>(null);
 jest.mocked(Notifications.useLastNotificationResponse).mockImplementation(() => useShared(lastTap) as never);
+jest.mocked(Notifications.getLastNotificationResponse).mockImplementation(() => lastTap.get() as never);
 jest.mocked(Notifications.clearLastNotificationResponse).mockImplementation(() => lastTap.set(null));
 
 export const tapNotification = (identifier: string, data: object, date = 1): void =>
