@@ -21,6 +21,20 @@ function checkAddress() {
   stop(`EXPO_PUBLIC_ZOVRI_URL has to be your server's address with "https://" in front, and is "${address}".`);
 }
 
+/**
+ * Windows takes paths of 259 characters, the SDK's CMake also where longer ones are turned on. A release adds up to 211
+ * to this folder's: `android/app/.cxx/…/ComponentDescriptors.cpp.o.d` of react-native-gesture-handler.
+ */
+const LONGEST_FOLDER = 259 - 211;
+
+function checkFolder() {
+  const { length } = process.cwd();
+  if (process.platform !== "win32" || length <= LONGEST_FOLDER) return;
+  stop(
+    `Move this folder, say to C:\\zovri: Windows can't build the app where its path has more than ${LONGEST_FOLDER} characters; it has ${length}.`,
+  );
+}
+
 function checkJava() {
   if (/^javac 17\b/.test(ask(JAVA_HOME ? join(JAVA_HOME, "bin", "javac") : "javac", "-version"))) return;
   stop("Install version 17 of the Java Development Kit (https://adoptium.net), and set JAVA_HOME to its folder.");
@@ -41,10 +55,13 @@ function findSdk() {
 function checkPhone(sdk) {
   const adb = join(sdk, "platform-tools", "adb");
   const phones = [...ask(adb, "devices").matchAll(/^(\S+)\t(.+?)\r?$/gm)];
-  if (phones.length > 1) stop(`Leave one phone connected; there are ${phones.length}.`);
+  const names = phones.map(([, name]) => name).join(" and ");
+  if (phones.length > 1) stop(`Leave one phone connected, by cable or by Wi-Fi; there are ${names}.`);
   const [, name, state] = phones[0] ?? [];
   if (!name) stop("Connect a phone by USB, with USB debugging turned on in its developer options.");
   if (state === "unauthorized") stop('Unlock the phone, and answer its question about USB debugging with "Allow".');
+  // What Linux lacks, and where to read on, stands in adb's own words.
+  if (state.startsWith("no permissions")) stop(`The phone is connected, but adb has ${state}`);
   if (state !== "device") stop(`The phone doesn't answer (${state}): unplug it, and connect it again.`);
   if (Number(ask(adb, "shell", "getprop", "ro.build.version.sdk")) < 26) stop("Zovri needs Android 8 or newer.");
 }
@@ -73,6 +90,7 @@ function build(settings, ...options) {
 }
 
 if (address) checkAddress();
+checkFolder();
 checkJava();
 const sdk = findSdk();
 checkPhone(sdk);
