@@ -16,8 +16,7 @@ config.server.enhanceMiddleware = (bundler) => {
   process.env.TZ = "Australia/Sydney";
   const { createSampleServer } = require("./sample-server/server.ts");
   const { serveSample } = require("./sample-server/engine/http.ts");
-  const { SAMPLE_SIZE: size, SAMPLE_TOKEN_SECONDS: seconds } = process.env;
-  const serve = serveSample(createSampleServer({ size, tokenSeconds: seconds ? Number(seconds) : undefined }));
+  const serve = serveSample(createSampleServer({ size: process.env.SAMPLE_SIZE }));
   return (request, response, next) => {
     prepareAll(request, response);
     serve(request, response, (error) => (error ? next(error) : bundler(request, response, next)));

@@ -22,16 +22,14 @@ import { withNulls } from "./engine/with-nulls";
 
 interface Options {
   size?: BusinessSize;
-  /** How long access tokens are good for. */
-  tokenSeconds?: number;
 }
 
 export const answerCall = answering(callAreas, allAreas);
 const findAddress = addressBook([faultAddresses, uploadAddresses, ...Object.values(allAreas)]);
 
-export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Options = {}): SampleServer {
+export function createSampleServer({ size = "usual" }: Options = {}): SampleServer {
   const faults = new Faults();
-  const signIns = new SignIns(() => faults.settings.tokenSeconds ?? tokenSeconds);
+  const signIns = new SignIns(() => faults.settings.tokenSeconds ?? 3600);
   const store = new Store(openBusiness(size), history, roles);
 
   function whoAsks({ headers }: Request): string {
