@@ -1,7 +1,8 @@
 const { accessSync, constants } = require("node:fs");
 const { delimiter, join } = require("node:path");
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
+/** The first draws no windows around its pages, and leaves the processors half of the time. */
+const NAMES = ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
 
 /** The browser of the journeys: the one named in CHROMIUM, else the first on PATH; never a download of our own. */
 function findChromium() {

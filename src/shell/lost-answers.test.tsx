@@ -33,7 +33,8 @@ test.each<[path: CallPath, address: string, taps: Taps, as?: StaffKey]>([
   ["venueSite:setJobVehicle", "/jobs/job-1043?tab=install", ["Site", /^Vehicle: Tail-lift truck/, /^White van/]],
 ])(
   "what %s has saved isn't called unsaved when only the answer got lost",
-  async (path, address, taps, as = "owner") => {
+  // Jest gives its `done` to a last argument that has a default.
+  async (path, address, taps, ...[as = "owner"]) => {
     await business.signIn(as);
     await open(address);
     await settle(1000);

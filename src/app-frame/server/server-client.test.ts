@@ -157,7 +157,8 @@ describe("a success of which", () => {
     ["nothing of what was announced came", ""],
     ["only the page of a Wi-Fi came", "\n<!DOCTYPE html><title>Welcome to our hotel</title>"],
     ["nothing of a packed answer came", "", { "content-type": "application/json" }],
-  ])("%s is no answer", async (_what, body, headers = { "content-length": "512" }) => {
+    // Jest gives its `done` to a last argument that has a default.
+  ])("%s is no answer", async (_what, body, ...[headers = { "content-length": "512" }]) => {
     answer = () => new Response(body, { headers });
     await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(NO_ANSWER, 0));
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0, mayHaveSaved: true });
