@@ -4,13 +4,19 @@ import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { findChromium } from "./chromium";
 
 /** A browser for the journeys; the same everywhere, and quiet towards the network. */
-export function openBrowser(): Promise<Browser> {
+export function openBrowser(...flags: string[]): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath)
-    throw new Error("No Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.");
+    throw new Error("No Chromium found. Install it (apt-get install chromium-headless-shell), or name it in CHROMIUM.");
   return chromium.launch({
     executablePath,
-    args: ["--disable-quic", "--no-first-run", "--disable-background-networking", "--disable-component-update"],
+    args: [
+      "--disable-quic",
+      "--no-first-run",
+      "--disable-background-networking",
+      "--disable-component-update",
+      ...flags,
+    ],
   });
 }
 

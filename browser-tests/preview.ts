@@ -9,6 +9,14 @@ process.env.TZ = "Australia/Sydney";
 
 type NewPhone = Omit<PhoneOptions, "address">;
 
+/** Runs in the page: what turns while the app waits would have it drawn anew sixty times a second, on every phone. */
+const holdSpinners = () => {
+  const rule = "[role=progressbar] * { animation: none !important }";
+  document.addEventListener("DOMContentLoaded", () => {
+    document.head.append(Object.assign(document.createElement("style"), { textContent: rule }));
+  });
+};
+
 /** Gives the tests of a file a browser, and the built preview with a sample business of their own behind it. */
 export function openPreview() {
   const running: { stop: () => void }[] = [];
@@ -20,14 +28,19 @@ export function openPreview() {
     running.push(preview);
     return {
       business,
-      newPhone: (options?: NewPhone) => openPhone(browser, { address: preview.address, scale: 1, ...options }),
+      async newPhone(options?: NewPhone) {
+        const phone = await openPhone(browser, { address: preview.address, scale: 1, ...options });
+        await phone.addInitScript(holdSpinners);
+        return phone;
+      },
     };
   }
 
   const business = createSampleServer();
   let first: ReturnType<typeof openBusiness>;
   before(async () => {
-    browser = await openBrowser();
+    // No page lives long enough to win back the time in which its code would be made faster.
+    browser = await openBrowser("--js-flags=--no-opt --no-maglev");
     first = openBusiness(business);
   });
   after(async () => {

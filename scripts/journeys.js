@@ -15,7 +15,7 @@ async function walk(names = ALL, options = []) {
   // A build machine has to have one: there the journeys run all the same, and fail with these words.
   if (!findChromium() && !process.env.CI) {
     console.log(
-      "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.",
+      "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium-headless-shell), or name it in CHROMIUM.",
     );
     return true;
   }
