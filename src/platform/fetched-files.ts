@@ -51,8 +51,11 @@ export async function fetchFile(
 export function writeFetchedFile(bytes: Uint8Array, folderName: string, name: string, _type: string): FetchedFile {
   const file = fileIn(folderName, name);
   file.create({ overwrite: true });
-  file.write(bytes);
-  // A full phone writes what fits, and says nothing.
+  try {
+    file.write(bytes);
+  } catch {
+    // Without any room it refuses. Where only a part fits, it writes that and says nothing.
+  }
   if (file.size !== bytes.length) {
     file.delete();
     throw new Error("Your phone is out of room for this file. Free up some space and try again.");

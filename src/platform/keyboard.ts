@@ -11,4 +11,6 @@ function watch(look: () => void): () => void {
 /** Where the on-screen keyboard begins, in points from the top of the screen; undefined while it is away. */
 export const useKeyboardTop = (): number | undefined => useSyncExternalStore(watch, () => Keyboard.metrics()?.screenY);
 
+export const isKeyboardUp = (): boolean => Keyboard.isVisible();
+
 export const putKeyboardAway = (): void => Keyboard.dismiss();

@@ -6,6 +6,7 @@ import { forgetLastTap } from "@/platform/notifications";
 import { comeInFront } from "@/platform/over-the-app";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
+import { hideKeyboard, showKeyboard } from "@/testing/phone/keyboard";
 import { tapNotification } from "@/testing/phone/notifications";
 import { sampleBusiness } from "@/testing/sample-business";
 import { useOverTheAirUpdates } from "./use-over-the-air-updates";
@@ -120,6 +121,7 @@ test.each<[string, () => unknown, number]>([
   ["a save has begun", () => countAsUnderWay(new Promise((end) => setTimeout(end, 1_000))), 0],
   ["a tapped notification was told of", () => tapNotification("alert-1", {}), 0],
   ["a link was followed", () => comeInFront(() => {}), 0],
+  ["the user has begun to type", showKeyboard, 0],
 ])("the server answers after %s", async (_what, happens, expected) => {
   await openApp("/jobs");
   business.faults.set({ delay: 500 });
@@ -127,6 +129,7 @@ test.each<[string, () => unknown, number]>([
   await act(async () => void happens());
   await act(() => jest.advanceTimersByTimeAsync(3_000));
   expect(restarts).toHaveBeenCalledTimes(expected);
+  hideKeyboard();
 });
 
 test("a share sheet that the phone reports as done at once still counts", async () => {

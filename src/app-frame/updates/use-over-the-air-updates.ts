@@ -5,6 +5,7 @@ import { goTo } from "@/app-frame/opening/open-screen";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "@/app-frame/server/secure-store";
 import { onAppState } from "@/platform/app-state";
 import { startAnew } from "@/platform/closed-window";
+import { isKeyboardUp } from "@/platform/keyboard";
 import { fetchUpdate, restartApp, takesUpdates } from "@/platform/over-the-air";
 import { isStuck, isWorkUnderWay } from "@/platform/work-under-way";
 import { restart } from "./restart";
@@ -64,7 +65,8 @@ async function restartOn(path: string, begin: () => Promise<void>): Promise<void
     await setItemAsync(REOPEN_KEY, path);
     await begin();
   };
-  await restart(beginHere, () => currentPath === path);
+  // By then somebody may be typing what to look for.
+  await restart(beginHere, () => currentPath === path && !isKeyboardUp());
 }
 
 async function reopenTab(): Promise<void> {

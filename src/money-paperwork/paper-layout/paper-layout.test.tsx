@@ -27,13 +27,14 @@ test("what should change stays for whoever leaves the layout before they have se
   expect(words()).toHaveDisplayValue("");
 });
 
-test("a change that a full phone can't keep whole isn't shared, and leaves the phone no fuller", async () => {
+test.each([100, 0])("a change of which %i bytes fit isn't shared, and leaves the phone no fuller", async (left) => {
+  jest.mocked(shareAsync).mockClear();
   await business.signIn("owner");
   await open("/paper-layout?id=ptp_pallet");
   await type("What should change", "Add the customer");
   await tap("Change it");
   const papers = () => [...phoneFiles.keys()].filter((address) => address.includes("/paperwork/"));
-  room.left = 100;
+  room.left = left;
   await tap("See it first");
   room.left = Number.POSITIVE_INFINITY;
   const words = "Your phone is out of room for this file. Free up some space and try again.";

@@ -1,3 +1,5 @@
+import { phoneRefusal } from "./phone-refusal";
+
 /** Notes when each file was last written. */
 class Files extends Map<string, string> {
   readonly written = new Map<string, number>();
@@ -77,6 +79,8 @@ class MockFile {
   }
 
   write(given: string | Uint8Array): void {
+    if (typeof given !== "string" && !room.left)
+      throw phoneRefusal("FileSystemFile.write", "write failed: ENOSPC (No space left on device)", "ERR_UNEXPECTED");
     // Bytes lie there as one character each.
     const content = typeof given === "string" ? given : Buffer.from(given).toString("latin1").slice(0, room.left);
     for (const written of ["", content.slice(0, content.length / 2), content]) {
