@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from "react-native";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 
@@ -17,6 +18,7 @@ export function ValuePill({ value, ...press }: ValuePillProps) {
     <Pressable
       accessibilityRole="button"
       hitSlop={8}
+      disabled={useFieldsRest()}
       {...press}
       style={({ pressed }) => [styles.pill, { backgroundColor: pressed ? theme.border : theme.input }]}
     >

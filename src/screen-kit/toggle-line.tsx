@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
+import { useFieldsRest } from "./fields-rest";
 import { font, space, useTheme } from "./theme";
 import { Toggle } from "./toggle";
 
@@ -20,7 +21,7 @@ export function ToggleLine({ label, spoken = label, note, on, onChange, children
   return (
     <View style={styles.line}>
       <Toggle accessibilityLabel={spoken} value={on} onValueChange={onChange} />
-      <Pressable accessible={false} onPress={() => onChange(!on)} style={styles.words}>
+      <Pressable accessible={false} disabled={useFieldsRest()} onPress={() => onChange(!on)} style={styles.words}>
         <Text style={[font.body, { color: text }]}>{label}</Text>
         {!!note && <Text style={[font.footnote, { color: muted }]}>{note}</Text>}
       </Pressable>

@@ -140,7 +140,7 @@ describe("the office", () => {
     expect(install()).toEqual({ ...before, type: undefined, tbc: false });
   });
 
-  test("a date that has another id once it is changed is found again when only its people weren't saved", async () => {
+  async function saveUnderNewId() {
     const ask = globalThis.fetch;
     globalThis.fetch = async (address, request) => {
       const reply = await ask(address, request);
@@ -154,14 +154,37 @@ describe("the office", () => {
     await tap("Add Grace Okafor");
     business.faults.set({ fail: 503, paths: ["jobDates:setPeople"], times: 1 });
     await tap("Save");
-    await tap("Save");
     expect(alerts()).toEqual([
       ["That didn't save", expect.stringMatching(/^The date itself is saved, but who's on it/)],
     ]);
+  }
+
+  test("a date that has another id once it is changed is found again when only its people weren't saved", async () => {
+    await saveUnderNewId();
+    await tap("Save");
     expect(datesOf("job-1042")).toContainEqual(
       expect.objectContaining({ _id: "date-moved", note: "Ring the bell", userIds: expect.arrayContaining(["owner"]) }),
     );
     expect(screen.queryByLabelText("Save")).toBeNull();
+  });
+
+  test("a date that has another id once it is changed comes off under that one", async () => {
+    await saveUnderNewId();
+    user.answers = ["Take it off"];
+    await tap("Take this date off");
+    expect(datesOf("job-1042").map(({ _id }) => _id)).not.toContain("date-moved");
+  });
+
+  test("nothing more can be chosen while a date is being saved, or it would be lost", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    await type("Note (optional)", "Ring the bell");
+    business.faults.set({ delay: 1000 });
+    await tap("Save");
+    for (const label of ["Bump out", "Add Grace Okafor", /\d{4}$/]) expect(screen.getByLabelText(label)).toBeDisabled();
+    fireEvent.press(screen.getByText("TBC: not confirmed yet"));
+    await settle(5000);
+    expect(datesOf("job-1042")).not.toContainEqual(expect.objectContaining({ tbc: true }));
   });
 
   /** The answer gets lost, and so do that many reads after it. */

@@ -44,7 +44,8 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     checkNumbers({ form: values, changed });
 
     const looking = look();
-    const newest = changed.some((name) => LOOKED_AT_FIRST.includes(name)) ? await looking : line;
+    const looksFirst = !isLiveLine(line) || changed.some((name) => LOOKED_AT_FIRST.includes(name));
+    const newest = looksFirst ? await looking : line;
     checkIsThere(newest);
     if (!(await sheet.mayReplace(formOf(newest), ["specification"]))) return false;
     const form = sheet.toSave(formOf(newest));
@@ -54,9 +55,9 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     const [latest] = await Promise.all([looking.catch(() => line), sendChanges(entityId, { form, changed }, saver)]);
     const now = latest.attributes ?? {};
     priced.current = priced.current ?? now;
+    checkIsThere(latest);
     const pricing = await priceChanges(entityId, { form, changed, now, priced: priced.current }, saver);
     priced.current = undefined;
-    checkIsThere(latest);
     if (pricing === "typed")
       await offerToProduct(entityId)
         .catch(sayFirst("Its product may still have its old price."))

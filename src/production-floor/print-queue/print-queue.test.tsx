@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from "expo-router/testing-library";
+import { act, fireEvent, screen, within } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -241,6 +241,22 @@ test.each([
   expect(screen.getByLabelText("How many done, of 8")).toHaveDisplayValue("3");
   await tap(/^3 of 8 done/);
   expect(step()?.qtyDone).toBe(3);
+});
+
+test.each([
+  ["1", "One more done", 2, 3],
+  ["", "One more done", 1, 5],
+  ["44", "One fewer done", 1, 7],
+])("with “%s” typed, “%s” tapped %i times at once makes it %i", async (typed, label, times, done) => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await type("How many done, of 8", typed);
+  const button = within(screen.getByLabelText(/^A-frame/)).queryByLabelText(label) ?? screen.getByLabelText(label);
+  await act(async () => {
+    for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  });
+  await settle();
+  expect([step()?.qtyDone, step()?.doneAt]).toEqual([done, undefined]);
 });
 
 test("a piece that couldn't be finished comes back, and no other takes its tap", async () => {

@@ -60,7 +60,7 @@ export function InstallDaySheet() {
     <>
       <Stack.Screen options={{ title }} />
       <Page>
-        <ButtonChoice options={KINDS} value={values.kind} onChange={(kind) => set({ kind })} />
+        <ButtonChoice options={KINDS} value={values.kind} onChange={(kind) => set({ kind })} isWide />
         <Card>
           <DayButton day={values.day} onChange={(next) => set({ day: next })} />
         </Card>

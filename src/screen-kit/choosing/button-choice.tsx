@@ -1,24 +1,36 @@
 import { StyleSheet, View } from "react-native";
 import { Button } from "@/screen-kit/button";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { space } from "@/screen-kit/theme";
 import type { OptionsProps } from "./options";
 
+interface ButtonChoiceProps<Key extends string> extends OptionsProps<Key> {
+  /** For two short answers: they share the width of the page. */
+  isWide?: boolean;
+}
+
 /** A few answers side by side, one of which holds. */
-export const ButtonChoice = <Key extends string>({ options, value, onChange }: OptionsProps<Key>) => (
-  <View style={styles.answers}>
-    {options.map(({ key, label }) => (
-      <Button
-        key={key}
-        label={label}
-        size="sm"
-        kind={key === value ? "primary" : "secondary"}
-        aria-selected={key === value}
-        onPress={() => onChange(key)}
-      />
-    ))}
-  </View>
-);
+export function ButtonChoice<Key extends string>({ options, value, onChange, isWide }: ButtonChoiceProps<Key>) {
+  const rests = useFieldsRest();
+  return (
+    <View style={styles.answers}>
+      {options.map(({ key, label }) => (
+        <Button
+          key={key}
+          label={label}
+          size={isWide ? undefined : "sm"}
+          kind={key === value ? "primary" : "secondary"}
+          disabled={rests}
+          style={isWide && styles.wide}
+          aria-selected={key === value}
+          onPress={() => onChange(key)}
+        />
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   answers: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
+  wide: { flex: 1 },
 });

@@ -37,13 +37,13 @@ export function JobDateSheet() {
   const { values, set } = date;
   const type = pickedType(values.typeKey, kind, types);
 
-  const saveDate = useSaveDate(params, date, dates);
+  const saving = useSaveDate(params, date, dates);
   const form = useFormScreen({
     // What a new date is for is one tap, and no loss.
     changed: date.changed.some((name) => id || name !== "typeKey"),
-    save: saveDate,
+    save: saving.save,
   });
-  const takeOff = useTakeOff(params, form.leave);
+  const takeOff = useTakeOff({ ...params, id: saving.id }, form.leave);
 
   return (
     <>

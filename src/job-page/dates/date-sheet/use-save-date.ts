@@ -71,7 +71,7 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
     isFrom: ({ day, kind, typeKey = kind }, form) => day === form.day && typeKey === form.typeKey,
   });
 
-  return async (): Promise<boolean> => {
+  const saveAndOffer = async (): Promise<boolean> => {
     const saved = await saveDate();
     if (!saved) return false;
     const { answer } = saved;
@@ -85,4 +85,5 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
       );
     return true;
   };
+  return { id, save: saveAndOffer };
 }

@@ -24,7 +24,12 @@ export function CountControl({ entry, counting }: CountControlProps) {
   return (
     <View style={styles.control}>
       <View style={styles.line}>
-        <GlyphButton icon="remove" label="One fewer done" disabled={qtyDone <= 0} onPress={() => countOn(-1)} />
+        <GlyphButton
+          icon="remove"
+          label="One fewer done"
+          disabled={Number(typed ?? qtyDone) <= 0}
+          onPress={() => countOn(-1)}
+        />
         <CountInput
           accessibilityLabel={`How many done, of ${target}`}
           value={typed ?? String(qtyDone)}
