@@ -45,8 +45,10 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
         .list(history)
         .slice(before)
         .map(({ summary }) => summary);
-    const phone = await newPhone({ as });
-    const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
+    // Loading the code of every screen with each page would cost more than all that is done on a walk.
+    const phoneOf = (key: StaffKey) => newPhone({ as: key, savesData: true });
+    const phone = await phoneOf(as);
+    const others = await Promise.all(beside.map(phoneOf));
     business.faults.set({ ...faults, seed: name });
     const people = await Promise.all(others.map((other) => personWith(other, made)));
     await go(await personWith(phone, made), ...people).catch(async (cause) => {

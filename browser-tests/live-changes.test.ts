@@ -35,12 +35,10 @@ test("the business's own view stays where it was scrolled to when a colleague ch
   await phone.goto("/progress");
   const view = phone.frameLocator("iframe");
   const [entityId] = ((await view.locator(".job").last().getAttribute("href")) ?? "").split("/").slice(-1);
-  const scrolled = () => view.locator("html").evaluate(({ scrollTop }) => scrollTop);
-  await phone.mouse.move(200, 500);
-  await phone.mouse.wheel(0, 400);
-  while ((await scrolled()) < 400) await phone.waitForTimeout(100);
+  // By its own means: a wheel that turns before the view is drawn is lost.
+  await view.locator("html").evaluate((page) => page.scrollTo(0, 400));
   await askAs("owner", business).save("entities:update", { entityId, name: "Renamed meanwhile" });
   await view.getByText("Renamed meanwhile").waitFor({ state: "attached", timeout: SOON });
   await phone.waitForTimeout(200);
-  assert.equal(await scrolled(), 400);
+  assert.equal(await view.locator("html").evaluate(({ scrollTop }) => scrollTop), 400);
 });

@@ -29,6 +29,8 @@ export interface PhoneOptions {
   /** Who is signed in already; nobody when left out. */
   as?: StaffKey;
   dark?: boolean;
+  /** Whether the browser is to save data, so that the code of each screen is loaded when it's opened. */
+  savesData?: boolean;
   /** Dots to a point, as many as a phone has; fewer are drawn faster. */
   scale?: number;
   size?: ViewportSize;
@@ -38,7 +40,7 @@ export interface PhoneOptions {
 
 /** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
 export async function openPhone(browser: Browser, options: PhoneOptions): Promise<Page> {
-  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text } = options;
+  const { address, as, dark, savesData, scale = 2, size = { width: 390, height: 844 }, text } = options;
   const context = await browser.newContext({
     baseURL: address,
     viewport: size,
@@ -69,6 +71,7 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   const page = await context.newPage();
   const screen = await context.newCDPSession(page);
   await screen.send("Emulation.setSafeAreaInsetsOverride", { insets: PHONE_EDGES });
+  if (savesData) await screen.send("Emulation.setDataSaverOverride", { dataSaverEnabled: true });
   return page;
 }
 

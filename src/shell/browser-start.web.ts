@@ -24,9 +24,13 @@ const layouts = require.context("../routes", true, /_layout\.tsx$/);
 const loaded = new Map<string, unknown>();
 const load = async (file: string) => loaded.set(file, await ctx(file));
 
+/** Not every browser tells. */
+const { connection }: { connection?: { saveData: boolean } } = navigator as object;
+
 /**
  * A browser loads each screen's code by itself. What the first one needs is there before anything is drawn, since React
- * holds back what comes into a gap that it has drawn; the others follow while nothing else is to be done.
+ * holds back what comes into a gap that it has drawn; the others follow while nothing else is to be done, or when they
+ * are opened where data is to be saved.
  */
 async function start() {
   const icons = loadFonts(iconFont);
@@ -42,6 +46,7 @@ async function start() {
   // it would draw them anew, from their tops.
   await new Promise((resolve) => requestIdleCallback(resolve));
   router.setParams({});
+  if (connection?.saveData) return;
   for (const file of files.filter((one) => !loaded.has(one))) {
     await new Promise((resolve) => requestIdleCallback(resolve));
     // Without signal it is loaded when it is opened.
