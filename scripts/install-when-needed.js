@@ -18,5 +18,5 @@ const isInstalled = ([place, { version, optional }]) => {
 // npm writes its own list at the end, so without it an installation was broken off.
 if (!existsSync("node_modules/.package-lock.json") || !packages.every(isInstalled)) {
   console.log("Installing packages, once…");
-  execSync("npm ci --no-audit --no-fund --loglevel=error", { stdio: "inherit" });
+  execSync("npm ci --prefer-offline --no-audit --no-fund --loglevel=error", { stdio: "inherit" });
 }
