@@ -17,4 +17,6 @@ function findChromium() {
   });
 }
 
-module.exports = { findChromium };
+const NO_CHROMIUM = "No Chromium found. Install it (apt-get install chromium-headless-shell), or name it in CHROMIUM.";
+
+module.exports = { findChromium, NO_CHROMIUM };

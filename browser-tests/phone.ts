@@ -1,13 +1,12 @@
 import { createHash, randomBytes } from "node:crypto";
 import { type Browser, chromium, type Page, type ViewportSize } from "playwright-core";
 import type { StaffKey } from "../sample-server/areas/orgs/staff";
-import { findChromium } from "./chromium";
+import { findChromium, NO_CHROMIUM } from "./chromium";
 
 /** A browser for the journeys; the same everywhere, and quiet towards the network. */
 export function openBrowser(...flags: string[]): Promise<Browser> {
   const executablePath = findChromium();
-  if (!executablePath)
-    throw new Error("No Chromium found. Install it (apt-get install chromium-headless-shell), or name it in CHROMIUM.");
+  if (!executablePath) throw new Error(NO_CHROMIUM);
   return chromium.launch({
     executablePath,
     args: [

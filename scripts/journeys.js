@@ -2,7 +2,7 @@
 // The same walk meets the same mishaps each time; `npm run journeys -- --seed 7 job-page` has it meet others.
 const { readdirSync } = require("node:fs");
 const { availableParallelism } = require("node:os");
-const { findChromium } = require("../browser-tests/chromium");
+const { findChromium, NO_CHROMIUM } = require("../browser-tests/chromium");
 const { exportFor, finish, step } = require("./steps");
 
 const ENDING = ".test.ts";
@@ -14,9 +14,7 @@ const ALL = readdirSync("browser-tests")
 async function walk(names = ALL, options = []) {
   // A build machine has to have one: there the journeys run all the same, and fail with these words.
   if (!findChromium() && !process.env.CI) {
-    console.log(
-      "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium-headless-shell), or name it in CHROMIUM.",
-    );
+    console.log(`skipped journeys in a browser. ${NO_CHROMIUM}`);
     return true;
   }
   const files = names.map((name) => `browser-tests/${name}${ENDING}`);
