@@ -1,12 +1,17 @@
 import type { MailAddress, MailMessage, ThreadPerson } from "./mail";
 
-/** Where an earlier message begins that is quoted below the new one. */
-const QUOTED = /\n(?:On .+wrote:|From: .+\n|-----Original Message-----)/;
+/**
+ * Where an earlier message begins that is quoted below the new one. A web page's form may write "From: Ann", too, but no
+ * other line of a mail's head after it.
+ */
+const QUOTED = /\n(?:On .+wrote:|From: .+\n\s*(?:Sent|Date|To|Cc|Subject):|-----Original Message-----)/;
 
-/** The text of a message, without its markup and without what it quotes. */
-export function readable({ body, bodyHtml, snippet }: Partial<MailMessage>): string {
-  const text = body?.trim() || textOf(bodyHtml) || snippet || "";
-  const quoted = text.search(QUOTED);
+const FORWARDED = /^\s*fwd?:/i;
+
+/** The text of a message, without its markup and without what it quotes; what it forwards is its message. */
+export function readable({ subject = "", body, bodyHtml, snippet }: Partial<MailMessage>): string {
+  const text = (body?.trim() || textOf(bodyHtml) || snippet || "").replace(/\r\n?/g, "\n");
+  const quoted = FORWARDED.test(subject) ? 0 : text.search(QUOTED);
   return (quoted > 0 ? text.slice(0, quoted) : text).trim();
 }
 
