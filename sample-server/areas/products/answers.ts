@@ -8,6 +8,7 @@ import { lineProductCalls } from "./line-product";
 import { matchingCalls } from "./matching";
 import { questionCalls } from "./questions";
 import { savingBackCalls } from "./saving-back";
+import { savingPriceCalls } from "./saving-price";
 import { upToDateCalls } from "./up-to-date";
 
 export const productsAnswers: Answers<typeof productsCalls> = {
@@ -20,4 +21,5 @@ export const productsAnswers: Answers<typeof productsCalls> = {
   ...matchingCalls,
   ...upToDateCalls,
   ...savingBackCalls,
+  ...savingPriceCalls,
 };

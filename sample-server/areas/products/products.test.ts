@@ -1,3 +1,5 @@
+import type { Entity } from "../../../src/records/entities";
+import type { ProductVariant } from "../../../src/records/products";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { dollars } from "../lines/prices/money";
@@ -18,6 +20,69 @@ test("a price typed on a line becomes its product's, and that of the other lines
   expect(await read("products:linePriceSave", { lineId })).toBeNull();
   const copy = await read("entities:get", { entityId: lineIds[0] });
   expect(copy?.attributes).toMatchObject({ line_total: 1600, price_source: "product" });
+});
+
+test.each<[what: string, productId: string, variants: ProductVariant[], typed: number, asked: object, after: number[]]>(
+  [
+    [
+      "the size that it was typed on",
+      "product-corflute",
+      [{ size: "600x450" }, { size: "2400x1200" }, { size: "600x450", sides: "double" }],
+      26,
+      { choiceLabel: "600 × 450 mm", productPrice: 24, others: [expect.anything()] },
+      [26, 140, 35],
+    ],
+    [
+      "a size in what its two sides leave of it",
+      "product-corflute",
+      [{ size: "600x450", sides: "double" }, { size: "600x450" }, { size: "900x600" }],
+      35,
+      { choiceLabel: "600 × 450 mm · Double sided", productPrice: 33 },
+      [35, 26, 38],
+    ],
+    [
+      "a size that had no price of its own",
+      "product-pull-up",
+      [{ size: "850x2000" }, { size: "1200x2000" }],
+      250,
+      { choiceLabel: "850 × 2000 mm", productPrice: 240, others: [] },
+      [250, 300],
+    ],
+    [
+      "one sign in what it costs less by the many",
+      "product-corflute",
+      [{ size: "600x450", quantity: "10" }, { size: "600x450" }],
+      22.5,
+      { choiceLabel: "600 × 450 mm", productPrice: 21.6 },
+      [22.5, 25],
+    ],
+    [
+      "one thing of a kit",
+      "product-open-home",
+      [{}],
+      180,
+      { choiceLabel: "A-frame", productPrice: 165, others: [] },
+      [180, 24],
+    ],
+  ],
+)("a price is saved to %s, and new lines cost the same", async (_what, productId, variants, typed, asked, after) => {
+  const { read, save } = askAs("office", createSampleServer());
+  const add = async () => {
+    const before = (await read("entities:getDetail", { entityId: jobId }))?.items.length;
+    for (const { quantity, ...variant } of variants)
+      await save("products:addToJob", { jobId, productId, variant, quantity: Number(quantity ?? 1), parts: [] });
+    return (await read("entities:getDetail", { entityId: jobId }))?.items.slice(before) ?? [];
+  };
+  const prices = (lines: Entity[]) => lines.map(({ attributes }) => attributes?.unit_price);
+  const added = await add();
+  const [{ _id: entityId = "" } = {}] = added;
+  await save("entities:update", { entityId, attributes: { unit_price: typed } });
+  await save("lines:repriceFromUnit", { entityId, typed: true });
+  expect(await read("products:linePriceSave", { lineId: entityId })).toMatchObject({ newPrice: typed, ...asked });
+  await save("products:savePriceFromLine", { lineId: entityId });
+  const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+  expect(prices(items.filter((item) => added.some(({ _id }) => _id === item._id)))).toEqual(after);
+  expect(prices(await add())).toEqual(after);
 });
 
 test("who sees no prices looks for the lines' products, and the prices stay", async () => {

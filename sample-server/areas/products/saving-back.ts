@@ -1,11 +1,8 @@
-import { pieces } from "../../../src/records/lines";
 import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
-import { getLine, linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
-import { pricedAt } from "../lines/prices/made-price";
-import { refuseUnlessPrices, refuseUnlessRunsJobs } from "../orgs/roles";
+import { getLine } from "../lines/job-lines";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { differencesOf, isBehind, linesWithProduct, othersFrom, productOf } from "./differences";
 import { saveLine } from "./save-line";
 import { products } from "./tables";
@@ -49,39 +46,4 @@ export const savingBackCalls = {
       saveLine(records, visit, getLine(records, lineId), records.get(products, product._id), keys, others === "update"),
     );
   },
-
-  "products:linePriceSave": ({ lineId }, visit) => {
-    refuseUnlessPrices(visit);
-    const line = getLine(visit, lineId);
-    const product = productOf(line, visit);
-    const { unit_price: newPrice, price_source } = line.attributes ?? {};
-    if (!product || !newPrice || price_source !== "typed" || newPrice === product.price) return null;
-    return {
-      newPrice,
-      productName: product.name,
-      productPrice: product.price ?? undefined,
-      others: pricedFrom(product._id, line, visit).map(({ _id: id, name }) => ({ id, name })),
-    };
-  },
-
-  "products:savePriceFromLine": ({ lineId }, visit) => {
-    refuseUnlessPrices(visit);
-    refuseUnlessRunsJobs(visit, "to change products");
-    const line = getLine(visit, lineId);
-    const product = productOf(line, visit);
-    const price = line.attributes?.unit_price;
-    if (!product || !price) throw new Refusal(422, "The line has no product, or no price.");
-    visit.change({ entityId: lineId, summary: `Changed the price of ${product.name}`, kind: "money" }, (records) => {
-      records.patch(products, product._id, { price });
-      for (const other of [getLine(records, lineId), ...pricedFrom(product._id, line, records)])
-        setOnLine(records, visit.now, other._id, pricedAt(price * pieces(other), "product", other));
-    });
-  },
 } satisfies Partial<Answers<typeof productsCalls>>;
-
-/** The other lines of a job that take their price from a product. */
-const pricedFrom = (productId: string, { _id, parentId = "" }: StoredLine, reader: Pick<Visit, "list">): StoredLine[] =>
-  linesOf(parentId, reader).filter(
-    ({ _id: id, attributes }) =>
-      id !== _id && attributes?.product_id === productId && attributes.price_source === "product",
-  );

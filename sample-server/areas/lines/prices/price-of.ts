@@ -4,7 +4,7 @@ import { counted } from "../../../../src/words/counted";
 import type { Visit } from "../../../engine/store";
 import { allMaterials } from "../../material-types/with-items";
 import { type OfProduct, priceOfProduct } from "../../products/price";
-import { chosenSize, hasSize } from "../../products/sizes";
+import { hasOtherSize } from "../../products/sizes";
 import { products } from "../../products/tables";
 import { areaOf, linePriceRows, type PriceRow, sumOf, type ToMake } from "./made-price";
 import { dollars, inPieces, round } from "./money";
@@ -42,8 +42,7 @@ type Look = FoundPrice | string;
 function fromProduct({ product: made = {}, quantity, parts = [], ...line }: ToPrice, { list }: Reader): Look {
   const [product] = list(products, { _id: made.productId });
   if (!product) return "It isn't made from a product";
-  const size = chosenSize(product, made.variant);
-  if (size && line.width_mm && !hasSize(size, line)) return `${product.name} has no price for this size`;
+  if (hasOtherSize(product, made.variant, line)) return `${product.name} has no price for this size`;
   const counts = Object.fromEntries(parts.map(({ productPart = "", quantity }) => [productPart, quantity]));
   const price = priceOfProduct(product, made, quantity, counts);
   return price ? { source: "product", ...price } : `${product.name} has no price of its own`;
