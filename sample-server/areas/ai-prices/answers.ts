@@ -3,6 +3,7 @@ import type { aiPricesCalls, LineToPrice } from "../../../src/server-calls/ai-pr
 import type { Answers } from "../../engine/answers";
 import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
 import { say, use } from "../agent/turns";
 import { chatMessages, chats } from "../chats/tables";
 import { entities } from "../entities/tables";
@@ -10,11 +11,11 @@ import { getLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { ruleCalls } from "./rules";
-import { hasSomethingToGoOn, usualPrice } from "./work";
+import { canBeWorkedOut, isChosen, usualPrice } from "./work";
 
 const WHAT_IS_IT_WORTH = "What are the lines of this job worth?";
-const HOW_IT_PRICES =
-  "I compare each line with others like it on your past jobs. The prices go on the lines as I find them.";
+const howItPrices = (visit: Visit): string =>
+  `I compare each line with others like it on your past jobs. The prices ${isChosen({ mode: "fill" }, visit) ? "go on" : "show beside"} the lines as I find them.`;
 
 export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
   ...ruleCalls,
@@ -28,7 +29,7 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
     return visit.change({ summary: `Started a chat about the prices of ${name}` }, ({ add }) => {
       const [ownerId, at] = [visit.staff._id, visit.now];
       const { _id: chatId } = add(chats, { title, entityId: jobId, ownerId, startedAt: at });
-      const steps = [use("search_past_lines"), use("open_past_job"), say(HOW_IT_PRICES)];
+      const steps = [use("search_past_lines"), use("open_past_job"), say(howItPrices(visit))];
       add(chatMessages, { chatId, authorId: ownerId, body: WHAT_IS_IT_WORTH, at, turn: { startsAt: at, steps } });
       return { conversationId: chatId };
     });
@@ -64,7 +65,7 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
       const { quantity = 1, material, width_mm, height_mm } = filled<Partial<LineToPrice>>(lines[index] ?? {});
       const size = { width_mm, height_mm };
       // A line that can't be compared with anything is passed over.
-      return hasSomethingToGoOn({ ...size, material }) ? [{ index, ...usualPrice(size, quantity) }] : [];
+      return canBeWorkedOut({ ...size, material }, visit) ? [{ index, ...usualPrice(size, quantity) }] : [];
     });
     return { prices };
   },

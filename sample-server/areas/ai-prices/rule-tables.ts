@@ -12,8 +12,15 @@ export const MODES: AiPriceChoice[] = [
   { key: "fill", label: "Put it on lines without a price", blurb: "Prices that are there already stay." },
 ];
 
+export interface PriceSetting extends Row {
+  /** How careful: a key of `MODELS`. */
+  model: string;
+  /** What is done with each price: a key of `MODES`. */
+  mode: string;
+}
+
 /** The one record of its table, `"setting"`. */
-export const priceSetting = table<Row & { model: string; mode: string }>("price-setting", () => [
+export const priceSetting = table<PriceSetting>("price-setting", () => [
   { _id: "setting", model: "careful", mode: "fill" },
 ]);
 

@@ -5,6 +5,7 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { MODELS, MODES, priceRules, priceSetting, ruleSuggestions, type StoredRule } from "./rule-tables";
+import { stopAiPrices } from "./work";
 
 /** How careful prices are worked out, and the rules they keep to. */
 export const ruleCalls = {
@@ -26,9 +27,10 @@ export const ruleCalls = {
 
   "aiPrices:set": ({ model, mode }, visit) => {
     refuseUnlessAdmin(visit);
-    visit.change({ summary: "Changed how AI prices work" }, ({ patch }) =>
-      patch(priceSetting, "setting", { ...(model && { model }), ...(mode && { mode }) }),
-    );
+    visit.change({ summary: "Changed how AI prices work" }, (records) => {
+      records.patch(priceSetting, "setting", { ...(model && { model }), ...(mode && { mode }) });
+      if (model === "off") stopAiPrices(records, visit);
+    });
   },
 
   "aiPrices:decideSuggestion": ({ id, take }, visit) => {

@@ -9,6 +9,7 @@ import { areaOf, pricedAt } from "../lines/prices/made-price";
 import { dollars, inPieces, round } from "../lines/prices/money";
 import { AGREED_STAGES } from "../lines/prices/past-lines";
 import { ASSISTANT_ID } from "../orgs/staff";
+import { type PriceSetting, priceSetting } from "./rule-tables";
 import { pricesAtWork } from "./tables";
 
 /** How long the assistant thinks about a price. */
@@ -17,8 +18,15 @@ const THINKS_FOR = 8000;
 /** It works by itself, so the history names it in place of somebody. */
 const ASSISTANT: Author = { _id: ASSISTANT_ID, name: "AI prices" };
 
-/** A line that says neither a size nor a material can't be compared with anything. */
-export const hasSomethingToGoOn = (attributes: LineAttributes = {}): boolean =>
+type Reader = Pick<Visit, "list">;
+
+/** Whether the business has that model, or that mode. */
+export const isChosen = (choice: Partial<PriceSetting>, { list }: Reader): boolean =>
+  list(priceSetting, choice).length > 0;
+
+/** Whether AI prices work a line out. One that says neither a size nor a material can't be compared with anything. */
+export const canBeWorkedOut = (attributes: LineAttributes = {}, reader: Reader): boolean =>
+  !isChosen({ model: "off" }, reader) &&
   Boolean(areaOf(attributes) || attributes.material || attributes.material_type_id);
 
 /** Has a price worked out; tells whether there is anything to work with. */
@@ -27,12 +35,20 @@ export function beginAiPrice(
   { now }: Pick<Visit, "now">,
   line: StoredLine,
 ): boolean {
-  if (!hasSomethingToGoOn(line.attributes)) return false;
+  if (!canBeWorkedOut(line.attributes, { list })) return false;
   setOnLine({ get, patch }, now, line._id, { ai_price: { state: "working" } });
   const doneAt = now + THINKS_FOR;
   if (list(pricesAtWork, { _id: line._id }).length) patch(pricesAtWork, line._id, { doneAt });
   else add(pricesAtWork, { _id: line._id, doneAt });
   return true;
+}
+
+/** Nothing more comes of the prices that are being worked out. */
+export function stopAiPrices(records: Writer, { now }: Pick<Visit, "now">): void {
+  for (const { _id } of records.list(pricesAtWork)) {
+    records.remove(pricesAtWork, _id);
+    if (records.list(entities, { _id }).length) setOnLine(records, now, _id, { ai_price: undefined });
+  }
 }
 
 /**
@@ -66,15 +82,15 @@ export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number)
   };
 }
 
-/** It goes on a line without a price by itself, unless it is only a guess. */
-function workedOut(line: StoredLine, records: Pick<Writer, "list">): LineAttributes {
+/** It goes on a line without a price by itself where the business wants that, unless it is only a guess. */
+function workedOut(line: StoredLine, records: Reader): LineAttributes {
   const { attributes = {} } = line;
   const area = areaOf(attributes);
   const { total, why } = usualPrice(attributes, pieces(line));
   const price: AiPrice = area
     ? { state: "done", total, confidence: "medium", why }
     : { state: "done", total, confidence: "low", why, low: round(total / 2), high: total * 2 };
-  const applied = area !== undefined && priceNow(attributes) === undefined;
+  const applied = area !== undefined && priceNow(attributes) === undefined && isChosen({ mode: "fill" }, records);
   return {
     ai_price: { ...price, from: pastLinesOf(attributes.material, records), applied },
     ...(applied && pricedAt(total, "ai", line)),
@@ -84,7 +100,7 @@ function workedOut(line: StoredLine, records: Pick<Writer, "list">): LineAttribu
 const MOST_PAST_LINES = 3;
 
 /** Lines of the same material that customers have agreed to. */
-function pastLinesOf(material: string | undefined, { list }: Pick<Writer, "list">): AiPastLine[] {
+function pastLinesOf(material: string | undefined, { list }: Reader): AiPastLine[] {
   const jobs = list(entities, { kind: "project" }).filter(({ stage = "" }) => AGREED_STAGES.includes(stage));
   return jobs
     .flatMap((job) =>

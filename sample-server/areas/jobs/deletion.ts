@@ -6,6 +6,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { invoices } from "../invoices/tables";
 import { managersOnly } from "../orgs/roles";
 import { DAYS_IN_BIN, deletedJobs } from "./tables";
 
@@ -33,7 +34,7 @@ export const deletionCalls = {
     const job = visit.get(entities, entityId);
     const lines = linesWords(recordsOf(job, visit));
     return {
-      refused: whyItStays(job),
+      refused: whyItStays(job, visit),
       sentence: `Its ${lines && `${lines}, `}dates and files go with it. It can be brought back for ${DAYS_IN_BIN} days.`,
     };
   },
@@ -41,9 +42,9 @@ export const deletionCalls = {
   "jobs:remove": ({ entityId }, visit) => {
     refuseUnlessManager(visit);
     const job = visit.get(entities, entityId);
-    const refused = whyItStays(job);
-    if (refused) throw new Refusal(422, refused);
-    return visit.change({ entityId, summary: `Deleted ${job.name}`, kind: "action" }, ({ get, add, remove }) => {
+    return visit.change({ entityId, summary: `Deleted ${job.name}`, kind: "action" }, ({ add, get, list, remove }) => {
+      const refused = whyItStays(job, { list });
+      if (refused) throw new Refusal(422, refused);
       const records = recordsOf(job, visit).map(({ _id }) => get(entities, _id));
       for (const { _id } of records) remove(entities, _id);
       const deleted = { jobId: entityId, records, deletedAt: visit.now, deletedBy: visit.staff.name };
@@ -73,9 +74,11 @@ export const deletionCalls = {
 
 const refuseUnlessManager = managersOnly("An owner or admin can do this.");
 
-/** What has been billed has to stay on the books. */
-const whyItStays = ({ stage = "" }: StoredEntity) =>
-  ["invoiced", "paid"].includes(stage) ? "It has an invoice, and invoices have to be kept." : undefined;
+/** What was billed stays on the books, also once the invoice is cancelled or open to change. */
+const whyItStays = ({ _id: projectId, stage = "" }: StoredEntity, { list }: Pick<Visit, "list">) =>
+  ["invoiced", "paid"].includes(stage) || list(invoices, { projectId }).some(({ issuedAt }) => issuedAt)
+    ? "It has an invoice, and invoices have to be kept."
+    : undefined;
 
 /** The job with its lines and their parts. */
 function recordsOf(job: StoredEntity, { list }: Visit): StoredEntity[] {

@@ -2,6 +2,7 @@ import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { invoices } from "../invoices/tables";
+import { deletedJobs } from "../jobs/tables";
 import { org } from "../orgs/tables";
 import { quotes } from "../quotes/tables";
 import { invoiceReference, quoteReference } from "./references";
@@ -28,8 +29,14 @@ export const nextQuoteNumber = (reader: Reader): number =>
 export const nextInvoiceNumber = (reader: Reader): number =>
   firstFree("INV-", chosen(reader)?.nextInvoice ?? 1, reader.list(invoices));
 
-export const lastJobNumber = ({ list }: Reader): number =>
-  Math.max(0, ...list(entities, { kind: "project" }).map(({ number = 0 }) => number));
+/** Those in Deleted jobs keep their numbers, as they may come back. */
+const everyJob = ({ list }: Reader): StoredEntity[] => [
+  ...list(entities, { kind: "project" }),
+  ...list(deletedJobs).flatMap(({ jobId, records }) => records.filter(({ _id }) => _id === jobId)),
+];
+
+export const lastJobNumber = (reader: Reader): number =>
+  Math.max(0, ...everyJob(reader).map(({ number = 0 }) => number));
 
 export const nextJobNumber = (reader: Reader): number =>
   Math.max(chosen(reader)?.nextJob ?? 0, lastJobNumber(reader) + 1);

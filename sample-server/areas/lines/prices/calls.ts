@@ -7,7 +7,7 @@ import { filled } from "../../../engine/filled";
 import type { Change } from "../../../engine/history";
 import { Refusal } from "../../../engine/refusal";
 import type { Visit, Writer } from "../../../engine/store";
-import { beginAiPrice, hasSomethingToGoOn } from "../../ai-prices/work";
+import { beginAiPrice, canBeWorkedOut } from "../../ai-prices/work";
 import { entities } from "../../entities/tables";
 import { refuseUnlessPrices } from "../../orgs/roles";
 import { history } from "../../timeline/tables";
@@ -116,7 +116,7 @@ function estimate(line: EstimatedLine, customerId: string | undefined, visit: Vi
     total: found?.total,
     unitPrice: working.unitPrice,
     source: found?.source ?? "none",
-    ai: !found && hasSomethingToGoOn({ ...size, material, material_type_id: typeId }),
+    ai: !found && canBeWorkedOut({ ...size, material, material_type_id: typeId }, visit),
     working,
     basis: priced?.basis,
     rate: priced?.rate,

@@ -1,0 +1,43 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import { finishAiPrices } from "./work";
+
+const jobId = "job-1082";
+const line = { name: "Something new", width_mm: 1000, height_mm: 1000 };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+function business() {
+  const server = createSampleServer();
+  const { read, save } = askAs("owner", server);
+  const priced = async () => {
+    jest.advanceTimersByTime(10_000);
+    finishAiPrices(server.store);
+    const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+    const { line_total, ai_price } = items.findLast(({ name }) => name === line.name)?.attributes ?? {};
+    return { line_total, ai_price };
+  };
+  return { read, save, priced };
+}
+
+test("an AI price that is only to be shown stays beside its line until somebody takes it", async () => {
+  const { save, priced } = business();
+  await save("aiPrices:set", { mode: "show" });
+  await save("lines:add", { jobId, ...line });
+  expect(await priced()).toMatchObject({
+    line_total: undefined,
+    ai_price: { state: "done", total: 180, applied: false },
+  });
+});
+
+test("switched off, AI prices work nothing out, offer nothing, and end what they were at", async () => {
+  const { read, save, priced } = business();
+  await save("lines:add", { jobId, ...line });
+  await save("aiPrices:set", { model: "off" });
+  expect(await priced()).toEqual({});
+  await save("lines:add", { jobId, ...line });
+  expect(await priced()).toEqual({});
+  expect(await read("lines:estimate", { jobId, lines: [line] })).toMatchObject([{ source: "none", ai: false }]);
+  expect(await save("aiPrices:estimate", { lines: [line], indexes: [0] })).toEqual({ prices: [] });
+});
