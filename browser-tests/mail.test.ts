@@ -17,10 +17,7 @@ journeys("mail", {
       await taps("JP1050 · Shed sign", "More of this job", "Mail");
       await sees("Awning in Rowe Street");
     },
-    changes: () => [
-      "Answered the email “Awning in Rowe Street”",
-      "Moved the email “Awning in Rowe Street” to Shed sign",
-    ],
+    changes: () => ["Answered an email", "Moved the email “Awning in Rowe Street” to Shed sign"],
   },
 
   "an installer reads their own mail and puts it off": {
@@ -33,6 +30,6 @@ journeys("mail", {
       await until(other, () => taps("Your move, change", "Snooze till tomorrow", "OK"));
       await sees(without(gate));
     },
-    changes: () => ["Snoozed the email “Gate code for Saturday”"],
+    changes: () => ["Snoozed an email"],
   },
 });

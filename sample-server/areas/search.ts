@@ -9,7 +9,7 @@ import { listEvents } from "./calendar/install-day";
 import { addressOf, customerOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities, jobOf } from "./entities/tables";
-import { threads } from "./inbox/tables";
+import { seenThreads } from "./inbox/mailboxes";
 import { invoices } from "./invoices/tables";
 import { materialTypes } from "./material-types/tables";
 import { processes } from "./processes/tables";
@@ -106,8 +106,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
         ...named("product", visit.list(products)),
         ...named("process", visit.list(processes)),
       ],
-      threads: visit
-        .list(threads)
+      threads: seenThreads(visit)
         .filter(({ subject, summary }) => matches(search, subject, summary))
         .slice(0, perGroup)
         .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt })),

@@ -14,6 +14,7 @@ import { approvals } from "../agent/tables";
 import { connections } from "../connections/tables";
 import type { StoredEntity } from "../entities/rows";
 import { domainOf, OURS, outsiders } from "../inbox/mail-with";
+import { seenThreads } from "../inbox/mailboxes";
 import type { StoredThread } from "../inbox/rows";
 import { TEAM_ADDRESS } from "../inbox/small-talk";
 import { threads } from "../inbox/tables";
@@ -31,8 +32,8 @@ export function sendersOf({ list, staff }: Visit): MailSender[] {
 const theirMails = (thread: StoredThread) => thread.messages.filter(({ direction }) => direction === "inbound");
 
 /** The conversations that are filed on a job or on its customer, as far as this person may read them. */
-const threadsOf = (recordIds: (string | undefined)[], { list }: Visit) =>
-  list(threads).filter(({ filedOn, isDeleted }) => !isDeleted && filedOn.some((id) => recordIds.includes(id)));
+const threadsOf = (recordIds: (string | undefined)[], visit: Visit) =>
+  seenThreads(visit).filter(({ filedOn, isDeleted }) => !isDeleted && filedOn.some((id) => recordIds.includes(id)));
 
 /** The customer's e-mails about a job that a paper's can answer, the latest first. */
 export const replyChoices = (jobId: string, visit: Visit): ReplyChoice[] =>
@@ -147,9 +148,7 @@ interface SentMail {
 export function sendPaperMail(record: StoredEntity, mail: SentMail, visit: Visit): { from: string; replied: boolean } {
   if (!mail.to.length) throw new Refusal(422, "Who does it go to?");
   const sender = sendersOf(visit).find(({ key }) => key === (mail.via ?? TEAM.key)) ?? TEAM;
-  const answered = visit
-    .list(threads)
-    .find(({ messages }) => messages.some(({ _id }) => _id === mail.replyToMessageId));
+  const answered = seenThreads(visit).find(({ messages }) => messages.some(({ _id }) => _id === mail.replyToMessageId));
   const message = (_id: string): MailMessage => ({
     _id,
     direction: "outbound",

@@ -7,15 +7,14 @@ import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { INBOX_VIEWS } from "../inbox-views";
-import { mayOpen } from "../orgs/roles";
 import { asDetail, asRow } from "./as-sent";
 import { newJobCalls } from "./for-new-job";
 import { mailSorting } from "./mail-sorting";
-import { isInInbox, mailIn, readThread, seenThread } from "./mailboxes";
+import { isInInbox, mailIn, readThread, seenThread, seenThreads } from "./mailboxes";
 import { withReply } from "./reply";
 import type { StoredThread } from "./rows";
 import { mailReader, threads } from "./tables";
-import { named, threadChanges } from "./thread-changes";
+import { inHistory, threadChanges } from "./thread-changes";
 
 const AT_MOST = 4;
 
@@ -57,8 +56,7 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const around = contactsOf(job, visit);
     return {
       available: visit.list(mailReader).every(({ works }) => works),
-      threadIds: visit
-        .list(threads)
+      threadIds: seenThreads(visit)
         .filter(({ filedOn }) => !filedOn.some((id) => visit.see(entities, id)?.kind === "project"))
         .filter((thread) => thread.filedOn.some((id) => around.includes(id)) || wordsInCommon(thread, job).length > 0)
         .sort((a, b) => b.lastMessageAt - a.lastMessageAt)
@@ -69,12 +67,12 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
   "inbox:readMailForJob": ({ entityId, threadIds }, visit) => {
     const job = visit.get(entities, entityId);
     if (threadIds.length > AT_MOST) throw new Refusal(400, `Zovri reads ${AT_MOST} conversations at a time.`);
-    return { readings: threadIds.map((id) => reading(seen(id, visit), job)) };
+    return { readings: threadIds.map((id) => reading(readThread(id, visit), job)) };
   },
 
   "inbox:fileOnJob": ({ entityId, threadIds }, visit) => {
     const job = visit.get(entities, entityId);
-    const toFile = threadIds.map((id) => seen(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
+    const toFile = threadIds.map((id) => readThread(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
     if (!toFile.length) return;
     const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
     const summary = `Filed the email ${subjects} on ${job.name}`;
@@ -88,7 +86,7 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const { threadId, body } = await request.json();
     const thread = readThread(String(threadId), visit);
     if (typeof body !== "string" || !body.trim()) throw new Refusal(422, "Write something first.");
-    visit.change({ summary: `Answered ${named(thread)}`, kind: "message" }, ({ patch }) =>
+    visit.change({ summary: `Answered ${inHistory(thread, visit)}`, kind: "message" }, ({ patch }) =>
       patch(threads, thread._id, withReply(thread, body, visit)),
     );
     return Response.json({ ok: true });
@@ -97,11 +95,6 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
 
 const isInView = (thread: StoredThread, key: string) =>
   INBOX_VIEWS.find((view) => view.key === key)?.holds(thread) ?? false;
-
-function seen(threadId: string, { get, role }: Visit): StoredThread {
-  if (!mayOpen(role, "inbox")) throw new Refusal(403, "Your role doesn't see the inbox.");
-  return get(threads, threadId);
-}
 
 /** The job's customer and its people. */
 const contactsOf = ({ _id, parentId = "" }: StoredEntity, { list }: Visit): string[] => [

@@ -25,9 +25,16 @@ export function mailIn(key: MailboxKey, visit: Visit): StoredThread[] {
 }
 
 /** What is on a job is read there, whoever got it. */
+const isSeen = (thread: StoredThread, visit: Visit): boolean =>
+  mailboxesOf(visit).includes(thread.mailbox) || jobOfThread(thread, visit) !== undefined;
+
+/** Everything that somebody may read, wherever it is listed. */
+export const seenThreads = (visit: Visit): StoredThread[] =>
+  visit.list(threads).filter((thread) => isSeen(thread, visit));
+
 export function seenThread(threadId: string, visit: Visit): StoredThread | undefined {
   const thread = visit.see(threads, threadId);
-  return thread && (mailboxesOf(visit).includes(thread.mailbox) || jobOfThread(thread, visit)) ? thread : undefined;
+  return thread && isSeen(thread, visit) ? thread : undefined;
 }
 
 /** One that must be there; a call about any other is refused. */
@@ -39,6 +46,10 @@ export function readThread(threadId: string, visit: Visit): StoredThread {
 
 export const jobOfThread = ({ filedOn }: StoredThread, { see }: Visit) =>
   filedOn.flatMap((id) => see(entities, id) ?? []).find(({ kind }) => kind === "project");
+
+/** Whether an e-mail stands in somebody's own mailbox alone. */
+export const isPrivate = (thread: StoredThread, visit: Visit): boolean =>
+  thread.mailbox !== "shared" && !jobOfThread(thread, visit);
 
 export const isInInbox = ({ isDeleted, snoozedUntil }: StoredThread, { now }: Visit): boolean =>
   !isDeleted && (snoozedUntil ?? 0) <= now;

@@ -8,7 +8,7 @@ import type { inboxCalls } from "../../../src/server-calls/inbox";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { readThread } from "./mailboxes";
+import { isPrivate, readThread } from "./mailboxes";
 import type { StoredThread } from "./rows";
 import { threads } from "./tables";
 
@@ -37,18 +37,18 @@ export const threadChanges = {
     if (state !== undefined) {
       const row = threadState(state);
       if (!row) throw new Refusal(422, `There is no state "${state}".`);
-      change(visit, thread, `Set ${named(thread)} to ${row.label}`, {
+      change(visit, thread, `Set ${inHistory(thread, visit)} to ${row.label}`, {
         state: row.key,
         ...(row.key === "done" && { urgent: undefined }),
       });
     }
     if (urgent !== undefined)
-      change(visit, thread, `Marked ${named(thread)} ${urgent ? "urgent" : "not urgent"}`, {
+      change(visit, thread, `Marked ${inHistory(thread, visit)} ${urgent ? "urgent" : "not urgent"}`, {
         urgent,
         ...(urgent && thread.state === "done" && { state: "waiting_on_us" }),
       });
     if (snoozedUntil !== undefined)
-      change(visit, thread, `${snoozedUntil ? "Snoozed" : "Woke"} ${named(thread)}`, {
+      change(visit, thread, `${snoozedUntil ? "Snoozed" : "Woke"} ${inHistory(thread, visit)}`, {
         snoozedUntil: snoozedUntil ? SNOOZED_UNTIL[snoozedUntil](visit.now) : undefined,
       });
   },
@@ -59,7 +59,7 @@ export const threadChanges = {
     const domain = domainOf(sender);
     if (!sender) throw new Refusal(422, "Nobody has written this email.");
     const isFrom = (one: StoredThread) => (wholeDomain ? domainOf(senderOf(one)) === domain : senderOf(one) === sender);
-    const summary = `Marked ${wholeDomain ? domain : sender} as spam`;
+    const summary = `Marked ${isPrivate(thread, visit) ? "a sender" : wholeDomain ? domain : sender} as spam`;
     visit.change({ summary, kind: "message" }, ({ list, patch }) => {
       for (const { _id } of list(threads).filter(isFrom)) patch(threads, _id, { isSpam: true });
     });
@@ -70,12 +70,12 @@ export const threadChanges = {
 
   "inbox:deleteThread": ({ threadId }, visit) => {
     const thread = readThread(threadId, visit);
-    change(visit, thread, `Deleted ${named(thread)}`, { isDeleted: true });
+    change(visit, thread, `Deleted ${inHistory(thread, visit)}`, { isDeleted: true });
   },
 
   "inbox:restoreThread": ({ threadId }, visit) => {
     const thread = readThread(threadId, visit);
-    change(visit, thread, `Brought back ${named(thread)}`, { isDeleted: undefined });
+    change(visit, thread, `Brought back ${inHistory(thread, visit)}`, { isDeleted: undefined });
   },
 
   "inbox:readThreadNow": ({ threadId }, visit) => {
@@ -87,6 +87,10 @@ export const threadChanges = {
 } satisfies Partial<Answers<typeof inboxCalls>>;
 
 export const named = ({ subject }: StoredThread) => `the email “${subjectWords(subject)}”`;
+
+/** Everybody reads the history, so what is private has no name there. */
+export const inHistory = (thread: StoredThread, visit: Visit): string =>
+  isPrivate(thread, visit) ? "an email" : named(thread);
 
 const senderOf = ({ messages }: StoredThread): string =>
   messages.findLast(({ direction }) => direction === "inbound")?.from.email ?? "";

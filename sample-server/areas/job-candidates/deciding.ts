@@ -40,9 +40,10 @@ export const decidingCalls = {
   },
 
   "jobCandidates:sameJob": ({ candidateId, same }, visit) => {
-    const { title, sameJob, threadIds = [] } = asSent(visit.get(requests, candidateId), visit);
+    const request = visit.get(requests, candidateId);
+    const { sameJob, threadIds = [] } = asSent(request, visit);
     if (!sameJob) return;
-    const summary = same ? `Closed the request “${title}”: it's ${sameJob.job}` : `Kept the request “${title}” waiting`;
+    const summary = same ? `Closed ${named([request])}: it's ${sameJob.job}` : `Kept ${named([request])} waiting`;
     visit.change({ entityId: same ? sameJob.entityId : undefined, summary, kind: "action" }, ({ list, patch }) => {
       const closed: Partial<StoredRequest> = { status: "converted", settled: sameJob };
       patch(requests, candidateId, { sameJob: undefined, ...(same && closed) });
@@ -92,8 +93,11 @@ export const decidingCalls = {
 
 const scopeOf = ({ visibility }: StoredRequest) => (visibility === "private" ? "private" : "shared");
 
-const named = (all: { title: string }[]) =>
-  all.length === 1 ? `the request “${all[0]?.title}”` : `${all.length} requests`;
+/** Everybody reads the history, so what is private has no name there. */
+function named([first, ...others]: StoredRequest[]): string {
+  if (!first || others.length) return `${others.length + 1} requests`;
+  return scopeOf(first) === "private" ? "a private request" : `the request “${first.title}”`;
+}
 
 function setAside(all: StoredRequest[], dismissedReason: string | undefined, visit: Visit): void {
   if (!all.length) return;

@@ -8,6 +8,7 @@ import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities, jobOf } from "../entities/tables";
+import { seenThread } from "../inbox/mailboxes";
 import { mayOpen } from "../orgs/roles";
 import { ASSISTANT_ID } from "../orgs/staff";
 import { history } from "./tables";
@@ -40,7 +41,8 @@ function whoIs({ id, name = "Zovri" }: Change["by"]) {
 /** It reads on from whoever did it: every summary begins with a verb. */
 const readingOn = (summary: string): string => summary.charAt(0).toLowerCase() + summary.slice(1);
 
-function asSent({ _id, at, by, kind, summary, entityId = "", thread, because, askedBy }: Change, visit: Visit) {
+function asSent({ _id, at, by, kind, summary, entityId = "", because, askedBy, ...about }: Change, visit: Visit) {
+  const thread = about.thread && seenThread(about.thread._id, visit) && about.thread;
   const entry: TimelineEntry = { _id, at, kind, who: whoIs(by), summary: readingOn(summary), thread, because, askedBy };
   const record = visit.see(entities, entityId);
   if (!record) return entry;
