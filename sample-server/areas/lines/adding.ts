@@ -13,7 +13,7 @@ import { steps } from "../routes/tables";
 import { copyLine } from "./copying";
 import { getLine, linesOf, type StoredLine } from "./job-lines";
 import { keepInOrderOfIds, linesOnPage, placeLines } from "./order";
-import { priceFromMaking, priceLine } from "./prices/price-lines";
+import { priceLine, priceWithoutPart } from "./prices/price-lines";
 
 /** Putting lines on a job, and taking them off for good. */
 export const addingCalls = {
@@ -47,7 +47,7 @@ export const addingCalls = {
     const { name, parentId } = visit.get(entities, entityId);
     visit.change({ entityId: parentId, summary: `Took ${name} off` }, (records) => {
       removeLine(records, entityId);
-      priceFromMaking(records, visit, parentId);
+      priceWithoutPart(records, visit, parentId);
     });
   },
 } satisfies Partial<Answers<typeof linesCalls>>;

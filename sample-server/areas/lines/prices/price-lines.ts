@@ -1,4 +1,4 @@
-import { priceNow } from "../../../../src/records/line-prices";
+import { priceNow, priceWasTyped } from "../../../../src/records/line-prices";
 import { type PriceSource, pieces } from "../../../../src/records/lines";
 import type { Visit, Writer } from "../../../engine/store";
 import { entities } from "../../entities/tables";
@@ -52,4 +52,10 @@ export function priceFromMaking(records: Writer, visit: Visit, itemId = ""): voi
   const { attributes = {} } = item;
   if (priceNow(attributes) === undefined || attributes.price_source === "material") priceLine(records, visit, item);
   priceFromMaking(records, visit, item.parentId);
+}
+
+/** Prices a line again from the parts that are left, wherever its price came from. A typed one stays. */
+export function priceWithoutPart(records: Writer, visit: Visit, lineId = ""): void {
+  const [line] = records.list(entities, { _id: lineId, kind: "item" }) as StoredLine[];
+  if (line && !priceWasTyped(line.attributes)) priceLine(records, visit, line);
 }

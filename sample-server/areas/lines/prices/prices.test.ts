@@ -99,6 +99,23 @@ test("more of a product cost less each from where it says so", async () => {
   expect(attributes).toMatchObject({ line_total: Number(line_total) * 6 * 0.9, price_source: "product" });
 });
 
+test("a line costs what the parts left of it come to, unless its price was typed", async () => {
+  const { read, save, priceOf } = business();
+  const productId = "product-lightbox";
+  for (const total of [undefined, 900])
+    await save("products:addToJob", { jobId, productId, name: `Box ${total}`, total, parts: [] });
+  for (const [name, before, after] of [
+    ["Box undefined", 760, 640],
+    ["Box 900", 900, 900],
+  ] as const) {
+    const { _id: entityId, line_total } = await priceOf(name);
+    expect(line_total).toBe(before);
+    const led = (await read("entities:getDetail", { entityId }))?.items.find((part) => part.name === "LED modules");
+    await save("lines:remove", { entityId: led?._id, hard: true });
+    expect((await priceOf(name)).line_total).toBe(after);
+  }
+});
+
 test("what a line itself was billed at isn't what the customer paid before", async () => {
   const { read, save, priceOf } = business();
   const { _id: lineId } = await priceOf("Window vinyl");
