@@ -11,6 +11,8 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { groupsOf } from "../item-groups/answers";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { usualLevelId } from "../price-variants/answers";
+import { productOf } from "../products/differences";
 import { stepsOf } from "../routes/line-steps";
 import { copyLine } from "./copying";
 import { getLine, linesOf } from "./job-lines";
@@ -73,9 +75,16 @@ export const copyCalls = {
     return visit.change({ entityId: jobId, summary, kind: "added" }, (records) => {
       const present = linesOnPage(jobId, records);
       const copies = lines.map(({ _id }) => {
-        const copy = copyLine(records, visit, getLine(records, _id), {
+        const line = getLine(records, _id);
+        const product = productOf(line, records);
+        // It was at the price of that job's customer.
+        const product_instance = product && {
+          ...line.attributes?.product_instance,
+          priceVariantId: usualLevelId(product, jobId, records),
+        };
+        const copy = copyLine(records, visit, line, {
           parentId: jobId,
-          attributes: { group_key: undefined },
+          attributes: { group_key: undefined, product_instance },
         });
         if (prices === "today") priceLine(records, visit, copy);
         return copy;

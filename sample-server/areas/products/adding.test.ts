@@ -76,3 +76,23 @@ test("a product that doesn't say how it is made leaves a line's steps to it", as
   expect(before).toHaveLength(4);
   expect(await steps()).toEqual(before);
 });
+
+test("a customer pays what their group does, however the product comes onto their job, and nobody else does", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const [ofGroup, ofOther, productId] = ["job-1042", "job-1050", "product-wayfinding"];
+  const lines = async (entityId: string) => (await read("entities:getDetail", { entityId }))?.items ?? [];
+  const last = async (entityId: string) => (await lines(entityId)).at(-1);
+  await save("entities:addToGroup", { groupId: "group-events", memberId: "company-brightwater" });
+  const { parties } = await read("priceVariants:forJob", { jobId: ofGroup });
+  expect(parties.map(({ id }) => id).slice(0, 2)).toEqual(["company-brightwater", "group-events"]);
+
+  await save("products:addToJob", { jobId: ofGroup, productId, quantity: 1, parts: [] });
+  const added = await last(ofGroup);
+  await save("lines:add", { jobId: ofGroup, name: "Toilets" });
+  const typed = await last(ofGroup);
+  await save("products:applyToLine", { entityId: typed?._id, productId });
+  const lineIds = [added?._id ?? ""];
+  await save("lines:copyFromJob", { jobId: ofOther, fromJobId: ofGroup, lineIds, prices: "today" });
+  const prices = [added, await last(ofGroup), await last(ofOther)].map((line) => line?.attributes?.unit_price);
+  expect(prices).toEqual([82, 82, 96]);
+});

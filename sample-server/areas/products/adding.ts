@@ -1,4 +1,3 @@
-import { usualLevel } from "../../../src/records/price-levels";
 import { nameOnJob, resolve } from "../../../src/records/product-choices";
 import { isKit, type Product } from "../../../src/records/products";
 import type { productsCalls } from "../../../src/server-calls/products";
@@ -13,7 +12,7 @@ import { getLine, type StoredLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { priceLine } from "../lines/prices/price-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
-import { partiesOf } from "../price-variants/answers";
+import { usualLevelId } from "../price-variants/answers";
 import { writeSteps } from "../routes/edit-steps";
 import { type PlannedLine, plannedLines, type Wanted } from "./planned-lines";
 import { products } from "./tables";
@@ -70,10 +69,7 @@ function addProduct(
   const planned = plannedLines(product, wanted, records);
   if (!planned.length) throw new Refusal(422, "Leave at least one item in.");
   const name = nameOf(product, { name: given, ...wanted });
-  const level =
-    priceVariantId === undefined
-      ? usualLevel(product.priceVariants, partiesOf(jobId, records))?.level.id
-      : priceVariantId;
+  const level = priceVariantId === undefined ? usualLevelId(product, jobId, records) : priceVariantId;
   const group_key = isKit(product) ? addGroup(records, visit, jobId, name) : undefined;
   const lines = planned.map((line) => {
     const named = isKit(product) ? line : { ...line, name };

@@ -7,6 +7,7 @@ import { beginAiPrice } from "../ai-prices/work";
 import { removeLine } from "../lines/adding";
 import { getLine, linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { priceLine } from "../lines/prices/price-lines";
+import { usualLevelId } from "../price-variants/answers";
 import { type WantedStep, writeSteps } from "../routes/edit-steps";
 import { stepsOf } from "../routes/line-steps";
 import { addPlanned } from "./adding";
@@ -35,8 +36,8 @@ export function putOnLine(
 
   const { specification, install_notes, notes_for, ...taken } = planned.attributes;
   // What it has from this product wasn't measured, and follows another choice.
-  const isOfProduct = old.product_id === product._id && hasSize(chosenSize(product, old.variant) ?? {}, old);
-  const keepsSize = old.width_mm && old.height_mm && !isOfProduct;
+  const isSame = old.product_id === product._id;
+  const keepsSize = old.width_mm && old.height_mm && !(isSame && hasSize(chosenSize(product, old.variant) ?? {}, old));
   setOnLine(records, visit.now, lineId, {
     specification,
     install_notes,
@@ -44,8 +45,13 @@ export function putOnLine(
     ...old,
     ...taken,
     ...(keepsSize && { width_mm: old.width_mm, height_mm: old.height_mm }),
-    // The size measured for this job is nothing to save to the product.
-    product_instance: keepsSize ? { measured: sizeWords(old) } : undefined,
+    product_instance: {
+      priceVariantId: isSame
+        ? old.product_instance?.priceVariantId
+        : usualLevelId(product, line.parentId ?? "", records),
+      // The size measured for this job is nothing to save to the product.
+      measured: keepsSize ? sizeWords(old) : undefined,
+    },
     from_product: undefined,
     fill_skip: undefined,
   });

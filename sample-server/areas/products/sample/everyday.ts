@@ -71,10 +71,7 @@ export const EVERYDAY: SampleProduct[] = [
         id: "agencies",
         name: "Event agencies",
         amount: 82,
-        parties: [
-          { id: "company-fieldwork", name: "Fieldwork Events" },
-          { id: "company-ellery", name: "The Ellery Hotel" },
-        ],
+        parties: [{ id: "group-events", name: "Event agencies and their venues" }],
       },
       { id: "schools", name: "Schools", parties: [{ id: "company-stbrendan", name: "St Brendan's Primary School" }] },
     ],
