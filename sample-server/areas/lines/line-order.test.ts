@@ -30,13 +30,14 @@ test("a new line and a copy go just below the line that they are made from", asy
   ]);
 });
 
-test("lines in the order of their IDs move when an ID changes, and one without an ID is last", async () => {
+test("lines in the order of their IDs move when an ID changes, and one without an ID stays under its neighbour", async () => {
   const { save, lines, names } = business();
   await save("lines:setSort", { jobId, sort: "id" });
   const [wall, counter] = await lines();
   await save("lines:add", { jobId, name: "Lectern sign", afterId: wall?._id });
-  await save("entities:update", { entityId: wall?._id, attributes: { item_code: "12" } });
   const codes = async () => (await names()).map(([code]) => code);
+  expect(await codes()).toEqual(["01", undefined, "02", "03", "04", "05"]);
+  await save("entities:update", { entityId: wall?._id, attributes: { item_code: "12" } });
   expect(await codes()).toEqual(["02", "03", "04", "05", "12", undefined]);
   await save("lines:swapCodes", { entityId: counter?._id, code: "12" });
   expect((await names())[0]).toEqual(["02", "Wall graphic"]);

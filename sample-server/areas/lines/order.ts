@@ -77,8 +77,14 @@ const byId = (one: StoredLine, other: StoredLine): number => {
   return a.localeCompare(b, "en-AU", { numeric: true });
 };
 
-/** On a job whose lines go in the order of their IDs, puts them there after a change. */
+/** Where lines go in the order of their IDs, puts them there after a change. One without stays under its neighbour. */
 export function keepInOrderOfIds(records: Writer, visit: Visit, jobId: string): void {
   if (records.get(entities, jobId).attributes?.line_sort !== "id") return;
-  placeLines(records, visit, linesOnPage(jobId, records).sort(byId));
+  const blocks: [StoredLine, ...StoredLine[]][] = [];
+  for (const line of linesOnPage(jobId, records)) {
+    const above = blocks.at(-1);
+    if (above && !lineCode(line.attributes)) above.push(line);
+    else blocks.push([line]);
+  }
+  placeLines(records, visit, blocks.sort(([one], [other]) => byId(one, other)).flat());
 }
