@@ -6,6 +6,7 @@ import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
+import { waitForArtwork } from "../routes/edit-steps";
 import { steps } from "../routes/tables";
 import type { StoredProcess } from "./rows";
 import { processes } from "./tables";
@@ -36,8 +37,14 @@ export const catalogueCalls = {
       ...(restore && { archived: null }),
     };
     const members = Object.fromEntries(Object.entries(typed).map(([key, value]) => [key, value ?? undefined]));
-    return visit.change({ summary: `Saved the step ${name ?? ""}`.trim() }, ({ add, list, patch }) => {
-      if (processId) return patch(processes, processId, members)._id;
+    return visit.change({ summary: `Saved the step ${name ?? ""}`.trim() }, (records) => {
+      const { add, get, list, patch } = records;
+      if (processId) {
+        const before = get(processes, processId);
+        const saved = patch(processes, processId, members);
+        if (saved.artwork && !before.artwork) waitForArtwork(records, visit, processId);
+        return processId;
+      }
       const position = 1 + Math.max(0, ...list(processes).map((other) => other.position));
       return add(processes, { type: "production", ...members, name: name?.trim() ?? "", position })._id;
     });

@@ -7,7 +7,7 @@ import { entities } from "../entities/tables";
 import { materialNames, type NameOfMaterial } from "../material-types/names";
 import { nameOf } from "../orgs/staff";
 import { choicesOn, setChoices } from "../routes/choices";
-import { editSteps } from "../routes/edit-steps";
+import { editSteps, placeOfGate } from "../routes/edit-steps";
 import { machineOf } from "../routes/floor-pieces";
 import { followPrint } from "../routes/line-material";
 import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
@@ -51,8 +51,9 @@ export const stepCalls = {
       const { takenOff = [] } = choicesOn(itemId, records);
       if (takenOff.includes(type))
         setChoices(records, itemId, { takenOff: takenOff.filter((other) => other !== type) });
-      const before = old.filter((step) => step.position < position);
-      return [...before, { processId }, ...old.slice(before.length)];
+      const gateAt = isGateType(type) ? placeOfGate(old, records) : -1;
+      const index = gateAt < 0 ? old.filter((step) => step.position < position).length : gateAt;
+      return [...old.slice(0, index), { processId }, ...old.slice(index)];
     });
   },
 

@@ -25,9 +25,19 @@ export const chosenOn = ({ variant, flow_answers, product_item }: LineAttributes
   itemKey: product_item,
 });
 
-/** How a line, or one of its parts, is made. */
-export const flowFor = ({ flow }: StoredProduct, itemKey?: string, partKey?: string): FlowStep[] =>
-  (flow?.steps ?? []).filter(({ item, part }) => item === itemKey && part === partKey);
+/** How a line, or one of its parts, is made. What was archived goes onto no new line where another can do the step. */
+export const flowFor = (
+  { flow }: StoredProduct,
+  { list }: Reader,
+  { itemKey, partKey }: { itemKey?: string; partKey?: string } = {},
+): FlowStep[] =>
+  (flow?.steps ?? [])
+    .filter(({ item, part }) => item === itemKey && part === partKey)
+    .map((step) => {
+      const all = [step.processId, ...(step.machines ?? [])];
+      const [processId = step.processId, ...machines] = all.filter((_id) => !list(processes, { _id })[0]?.archived);
+      return { ...step, processId, machines };
+    });
 
 /** What a line takes from its product: what the product makes, changed by its choices and by what was answered. */
 export function makesOf(product: StoredProduct, { variant, answers = {}, itemKey }: Chosen, reader: Reader): Makes {
@@ -36,7 +46,7 @@ export function makesOf(product: StoredProduct, { variant, answers = {}, itemKey
   // Where nothing says the sides, they aren't named here, and the line keeps its own.
   const sides = Object.values(answers).flatMap(({ sided }) => (sided ? { sided } : []))[0];
   const makes: Makes = Object.assign({}, flow.makes, flow.items?.[itemKey ?? ""], ...choices, sides);
-  const own = flowFor(product, itemKey).find(
+  const own = flowFor(product, reader, { itemKey }).find(
     ({ key, materials: [first] }) => answers[key] && first?.material_type_id === makes.material_type_id,
   );
   const [material] = own ? answered(own, answers).materials : [];

@@ -38,7 +38,8 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
   const planned = (name: string, count: number, made: ProductPart[], item?: KitItem): PlannedLine => {
     const makes = makesOf(product, { variant, answers, itemKey: item?.key }, reader);
     const own = { ...line, ...makes };
-    const stepsOf = (partKey?: string) => stepsFrom(flowFor(product, item?.key, partKey), answers, own.sided, reader);
+    const stepsOf = (partKey?: string) =>
+      stepsFrom(flowFor(product, reader, { itemKey: item?.key, partKey }), answers, own.sided, reader);
     const steps = stepsOf();
     const said = notesFrom({ note: product.note, notes_for: product.notesFor }, item);
     return {

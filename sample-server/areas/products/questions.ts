@@ -16,7 +16,7 @@ export const questionCalls = {
   "products:questions": ({ productId, variant, answers }, visit) => {
     const product = visit.get(products, productId);
     const { sided } = makesOf(product, { variant, answers }, visit);
-    const flow = flowFor(product);
+    const flow = flowFor(product, visit);
     return {
       questions: flow.flatMap((step) => questionsOn(step, answers, sided, visit)),
       madeAs: stepsFrom(flow, answers, sided, visit).map(({ processId }) =>

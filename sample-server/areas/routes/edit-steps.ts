@@ -1,7 +1,8 @@
-import type { LineAttributes } from "../../../src/records/lines";
+import { isCancelled, isLiveLine, type LineAttributes } from "../../../src/records/lines";
 import { isGateType } from "../../../src/records/processes";
 import type { Visit, Writer } from "../../engine/store";
 import { followFiles } from "../artwork-files/proof-states";
+import { entities } from "../entities/tables";
 import { getLine } from "../lines/job-lines";
 import { priceFromMaking } from "../lines/prices/price-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
@@ -10,7 +11,7 @@ import { processes } from "../processes/tables";
 import { quotes } from "../quotes/tables";
 import { choicesOn } from "./choices";
 import { followPrint, onLineMaterial } from "./line-material";
-import { everyStepOf, stepsOf } from "./line-steps";
+import { allStepsOf, everyStepOf, isBeforeMaking, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
 
@@ -34,6 +35,11 @@ export function editSteps(
 
 /** Gives a line or part these steps, in this order; any other that it had goes. A price that rests on them follows. */
 export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted: WantedStep[]): void {
+  putSteps(records, visit, itemId, wanted);
+  if (!isAccepted(itemId, records)) priceFromMaking(records, visit, itemId);
+}
+
+function putSteps(records: Writer, visit: Visit, itemId: string, wanted: WantedStep[]): void {
   const { attributes } = getLine(records, itemId);
   const inOrder = withGates(records, itemId, wanted).map((step) => {
     const process = records.get(processes, step.processId);
@@ -56,7 +62,6 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
   });
   const isNewGate = ({ _id, processId }: WantedStep) => !_id && isGateType(records.get(processes, processId).type);
   if (inOrder.some(isNewGate)) followFiles(records, visit, itemId);
-  if (!isAccepted(itemId, records)) priceFromMaking(records, visit, itemId);
 }
 
 /** The customer has said yes to the price of a line; how it and its parts are made is the business's own affair. */
@@ -82,10 +87,29 @@ function withGates(records: Writer, itemId: string, wanted: WantedStep[]): Wante
     const isThere = [...waiting, ...ofLine].some((process) => process.type === type);
     if (isThere || takenOff.includes(type) || !waiting.some(({ artwork }) => artwork)) return steps;
     const [gate] = records.list(processes, { type }).filter(({ archived }) => !archived);
-    const index = waiting.findIndex((process) => process.artwork || process.type === "print_file");
-    return gate ? steps.toSpliced(index, 0, { processId: gate._id }) : steps;
+    return gate ? steps.toSpliced(placeOfGate(steps, records), 0, { processId: gate._id }) : steps;
   }, wanted);
 }
+
+/** A process has come to need artwork: lines whose making hasn't begun wait for it, and cost what they did. */
+export function waitForArtwork(records: Writer, visit: Visit, processId: string): void {
+  const itemIds = new Set(records.list(steps, { processId }).map(({ itemId }) => itemId));
+  for (const item of [...itemIds].flatMap((_id) => records.list(entities, { _id }))) {
+    const line = records.list(entities, { _id: item.parentId, kind: "item" })[0] ?? item;
+    const isBegun = allStepsOf(line._id, records).some(
+      (one) => !isBeforeMaking(one) && (one.step.doneAt || one.step.qtyDone),
+    );
+    if (isBegun || isCancelled(line) || !isLiveLine(item)) continue;
+    const old = everyStepOf(item._id, records).map(({ step }) => step);
+    putSteps(records, visit, item._id, old);
+  }
+}
+
+/** In front of what is made from the customer's artwork; -1 where nothing is. */
+export const placeOfGate = (among: WantedStep[], { get }: Pick<Writer, "get">): number =>
+  among
+    .map(({ processId }) => get(processes, processId))
+    .findIndex(({ artwork, type }) => artwork || type === "print_file");
 
 /** Where a step of a process belongs among others: in the business's own order. */
 export function placeFor(process: StoredProcess, among: WantedStep[], { get }: Pick<Writer, "get">): number {

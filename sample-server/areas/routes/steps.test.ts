@@ -12,7 +12,7 @@ function business() {
   return { read, save, steps, names, find };
 }
 
-test("a print brings the steps along that it waits for, and one that was taken off stays off", async () => {
+test("a print brings the steps along that it waits for, one that was taken off stays off, and put back it is in front again", async () => {
   const { save, names, find } = business();
   await save("processes:addToItem", { itemId: mural, processId: "process-latex" });
   expect(await names(mural)).toEqual(["Artwork", "Print file", "Printer - Latex"]);
@@ -20,6 +20,24 @@ test("a print brings the steps along that it waits for, and one that was taken o
   await save("processes:removeStep", { stepId: printFile?._id });
   await save("processes:addToItem", { itemId: mural, processId: "process-cut", position: 1 });
   expect(await names(mural)).toEqual(["Cut to size", "Artwork", "Printer - Latex"]);
+  await save("processes:addToItem", { itemId: mural, processId: "process-print-file", position: 4 });
+  expect(await names(mural)).toEqual(["Cut to size", "Artwork", "Print file", "Printer - Latex"]);
+});
+
+test("a process that comes to need artwork has the lines wait for it whose making hasn't begun", async () => {
+  const { read, save, names, find } = business();
+  const made = async (name: string) => {
+    await save("lines:add", { jobId, name });
+    const { items = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+    const itemId = items.find((line) => line.name === name)?._id ?? "";
+    await save("processes:addToItem", { itemId, processId: "process-cut" });
+    return itemId;
+  };
+  const [waiting, begun] = [await made("Stencil"), await made("Template")];
+  await save("processes:setStepDone", { stepId: (await find(begun, "Cut to size"))?._id, done: true });
+  await save("processes:save", { processId: "process-cut", artwork: true });
+  expect(await names(waiting)).toEqual(["Artwork", "Print file", "Cut to size"]);
+  expect(await names(begun)).toEqual(["Cut to size"]);
 });
 
 test("steps that a line's words call for take the place of what it is made by, and keep its way in and out", async () => {
@@ -100,6 +118,24 @@ test("a line that doesn't say what it is made of gets another one's steps withou
   const line = await read("entities:get", { entityId: again });
   expect(line?.attributes).toMatchObject({ material: "Corflute 5mm", sided: "double" });
   expect(print).toMatchObject({ materials: [{ name: "Corflute 5mm" }], sided: "double" });
+});
+
+test("an archived printer goes onto no new line, whether that is made like an earlier one or from a product", async () => {
+  const { read, save, names } = business();
+  const jobId = "job-1048";
+  const last = async () => (await read("entities:getDetail", { entityId: jobId }))?.items.at(-1)?._id ?? "";
+  await save("lines:add", { jobId, name: "A-frame" });
+  const aframe = await last();
+  const printers = async () =>
+    (await read("routes:fromPast", { jobId }))[aframe]?.steps.filter(({ name }) => name?.startsWith("Printer"));
+  expect(await printers()).toMatchObject([{ name: "Printer - Flatbed" }]);
+  await save("processes:archive", { processId: "process-flatbed" });
+  expect(await printers()).toBeUndefined();
+
+  const { questions } = await read("products:questions", { productId: "product-corflute", variant: {}, answers: {} });
+  expect(questions).toEqual([]);
+  await save("products:addToJob", { jobId, productId: "product-corflute", parts: [] });
+  expect(await names(await last())).toContain("Printer - Latex");
 });
 
 test("what the office picks for a print is what its line is made of, and all the stock that is charged", async () => {

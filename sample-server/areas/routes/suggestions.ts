@@ -73,6 +73,8 @@ export function asMadeBefore(
     .filter(({ parentId }) => parentId !== line.parentId)
     .map((past) => ({ past, steps: stepsOf(past._id, visit), job: visit.see(entities, past.parentId ?? "") }))
     .filter(({ steps, job }) => steps.length && job?.kind === "project")
+    // What was made on a machine that is gone can't be made like that again.
+    .filter(({ steps }) => !steps.some(({ process }) => process.archived))
     .sort((one, other) => (other.job?.changedAt ?? 0) - (one.job?.changedAt ?? 0));
   const [latest] = alike;
   if (!latest?.job) return undefined;
