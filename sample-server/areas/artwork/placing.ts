@@ -27,13 +27,13 @@ export function placeOnLine({ _id, jobId, name }: Incoming, line: StoredLine, re
 
 /** Opens a zip, or downloads what is behind a link. Each file is then offered by itself; answers how many. */
 export function bringIn(source: Incoming, records: Writer, { now, staff }: Visit): number {
-  const { _id, jobId, name, holds, from, receivedAt } = source;
+  const { _id, jobId, threadId, name, holds, from, receivedAt } = source;
   const folder = name.replace(/\.zip$/i, "");
   const files = holds ?? [name];
   for (const file of files) {
-    const { _id: fileId } = records.add(filedFiles, { name: file, filedOn: jobId, _creationTime: now });
+    const { _id: fileId } = records.add(filedFiles, { name: file, filedOn: jobId, threadId, _creationTime: now });
     const path = holds && `${folder}/${file}`;
-    records.add(incoming, { jobId, kind: "file", name: file, path, fileId, from, receivedAt });
+    records.add(incoming, { jobId, threadId, kind: "file", name: file, path, fileId, from, receivedAt });
   }
   records.patch(incoming, _id, { isDone: true, doneBy: staff._id });
   return files.length;

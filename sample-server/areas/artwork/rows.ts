@@ -6,6 +6,8 @@ type Told = "kind" | "name" | "path" | "fileId" | "url" | "service" | "folder" |
 /** What came in with a customer's e-mail. It stays here, so that it is offered again when it is taken off its line. */
 export interface Incoming extends Row, Pick<ArtworkSuggestion, Told> {
   jobId: string;
+  /** The e-mail, where it is still known. */
+  threadId?: string;
   /** Files in a zip, or behind a link. */
   holds?: string[];
   /** The line that the assistant thinks of, where the name says nothing. */

@@ -46,7 +46,7 @@ export const earlierOn = (itemId: string, name: string, { list }: Reader) =>
 
 /** An entry as the app gets it. */
 export function suggestionOf(entry: Incoming, visit: Visit): ArtworkSuggestion {
-  const { _id: key, jobId, holds, guessId, isLocked, placedAs, isDone, doneBy, ...told } = entry;
+  const { _id: key, jobId, threadId, holds, guessId, isLocked, placedAs, isDone, doneBy, ...told } = entry;
   const { kind, name, fileId } = told;
   const match = kind === "file" ? matchOf(entry, visit) : undefined;
   const earlier = match && earlierOn(match.line._id, name, visit);

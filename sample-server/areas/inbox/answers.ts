@@ -8,6 +8,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { INBOX_VIEWS } from "../inbox-views";
 import { asDetail, asRow } from "./as-sent";
+import { fileOnJob } from "./filing";
 import { newJobCalls } from "./for-new-job";
 import { mailSorting } from "./mail-sorting";
 import { isInInbox, mailIn, readThread, seenThread, seenThreads } from "./mailboxes";
@@ -27,7 +28,7 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const isWanted = (thread: StoredThread) =>
       state === "deleted" ? thread.isDeleted : isInInbox(thread, visit) && (!state || thread.state === state);
     return mailIn(mailbox, visit)
-      .filter((thread) => isWanted(thread) && isInView(thread, view))
+      .filter((thread) => isWanted(thread) && isInView(thread, view, visit))
       .map((thread) => asRow(thread, visit))
       .filter((row) => !q || matches(q, row.subject, row.summary, row.company, row.entity?.name, ...row.fromEmails))
       .sort((a, b) => b.lastMessageAt - a.lastMessageAt)
@@ -37,7 +38,9 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
   "inbox:unreadByView": ({ mailbox }, visit) => {
     const unread = mailIn(mailbox, visit).filter((thread) => thread.unread && isInInbox(thread, visit));
     return {
-      counts: Object.fromEntries(INBOX_VIEWS.map(({ key, holds }) => [key, unread.filter(holds).length])),
+      counts: Object.fromEntries(
+        INBOX_VIEWS.map(({ key, holds }) => [key, unread.filter((thread) => holds(thread, visit)).length]),
+      ),
     };
   },
 
@@ -76,8 +79,8 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     if (!toFile.length) return;
     const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
     const summary = `Filed the email ${subjects} on ${job.name}`;
-    visit.change({ entityId, summary, kind: "message" }, ({ patch }) => {
-      for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
+    visit.change({ entityId, summary, kind: "message" }, (records) => {
+      for (const { _id } of toFile) fileOnJob(records, visit, _id, entityId);
     });
   },
 
@@ -93,8 +96,8 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
   },
 };
 
-const isInView = (thread: StoredThread, key: string) =>
-  INBOX_VIEWS.find((view) => view.key === key)?.holds(thread) ?? false;
+const isInView = (thread: StoredThread, key: string, visit: Visit) =>
+  INBOX_VIEWS.find((view) => view.key === key)?.holds(thread, visit) ?? false;
 
 /** The job's customer and its people. */
 const contactsOf = ({ _id, parentId = "" }: StoredEntity, { list }: Visit): string[] => [

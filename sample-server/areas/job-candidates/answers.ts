@@ -4,8 +4,8 @@ import { joined } from "../../../src/words/joined";
 import type { Answers, Counts } from "../../engine/answers";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { moveToJob, takeOffJob } from "../inbox/filing";
 import { readThread } from "../inbox/mailboxes";
-import { threads } from "../inbox/tables";
 import { named } from "../inbox/thread-changes";
 import { isUrgent } from "./as-sent";
 import { decidingCalls } from "./deciding";
@@ -20,17 +20,14 @@ export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
     const thread = readThread(threadId, visit);
     const job = visit.get(entities, entityId);
     const summary = `Moved ${named(thread)} to ${job.name}`;
-    visit.change({ entityId, summary, kind: "message" }, ({ get, patch }) => {
-      const elsewhere = thread.filedOn.filter((id) => get(entities, id).kind !== "project");
-      patch(threads, threadId, { filedOn: [entityId, ...elsewhere] });
-    });
+    visit.change({ entityId, summary, kind: "message" }, (records) => moveToJob(records, visit, threadId, entityId));
   },
 
   "jobCandidates:takeThreadOffJob": ({ threadId, entityId }, visit) => {
     const thread = readThread(threadId, visit);
     const job = visit.get(entities, entityId);
-    visit.change({ entityId, summary: `Took ${named(thread)} off ${job.name}`, kind: "message" }, ({ patch }) =>
-      patch(threads, threadId, { filedOn: thread.filedOn.filter((id) => id !== entityId) }),
+    visit.change({ entityId, summary: `Took ${named(thread)} off ${job.name}`, kind: "message" }, (records) =>
+      takeOffJob(records, threadId, entityId),
     );
     return { label: joined([jobCode(codeParts(job)), job.name], " ") };
   },

@@ -1,10 +1,8 @@
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
-import { incoming } from "../artwork/tables";
 import { entities, links } from "../entities/tables";
-import { filedFiles } from "../files/tables";
-import { filesOf, writerOf } from "../inbox/for-new-job";
-import type { StoredThread } from "../inbox/rows";
+import { fileOnJob } from "../inbox/filing";
+import { writerOf } from "../inbox/for-new-job";
 import { threads } from "../inbox/tables";
 import { instantOf } from "../job-dates/dates-of-jobs";
 import { neededFor, senderOf } from "./as-sent";
@@ -13,7 +11,7 @@ import { requests } from "./tables";
 
 /** Closes a request as the job that was made of it, and puts its e-mails, their files and whoever wrote them on the job. */
 export function becomeJob(records: Writer, visit: Visit, requestId: string, jobId: string): void {
-  const { add, get, list, newId, patch } = records;
+  const { add, get, newId, patch } = records;
   const stored = get(requests, requestId);
   const request = { ...stored, ...senderOf(stored, visit) };
   const { status, companyName, threadIds = [], updatedAt, neededBy, priorityReasons } = request;
@@ -25,8 +23,7 @@ export function becomeJob(records: Writer, visit: Visit, requestId: string, jobI
     settled: undefined,
     dismissedReason: undefined,
   });
-  fileThreads({ list, patch }, threadIds, jobId);
-  for (const thread of list(threads)) if (threadIds.includes(thread._id)) bringFiles(records, visit, thread, jobId);
+  for (const id of threadIds) fileOnJob(records, visit, id, jobId);
 
   const { changedAt, parentId, attributes } = get(entities, jobId);
   const newCompany = (name: string) =>
@@ -54,21 +51,4 @@ export function addSender(
   const thread = list(threads).find(({ _id }) => threadIds.includes(_id));
   const email = thread && writerOf(thread, visit).address.email;
   return add(entities, { _id: newId("person"), kind: "person", name, email, changedAt: visit.now })._id;
-}
-
-export function fileThreads({ list, patch }: Pick<Writer, "list" | "patch">, threadIds: string[], jobId: string): void {
-  for (const { _id, filedOn } of list(threads))
-    if (threadIds.includes(_id) && !filedOn.includes(jobId)) patch(threads, _id, { filedOn: [...filedOn, jobId] });
-}
-
-/** What came with the e-mail goes in the job's files, and is offered for its lines; a link is still to be downloaded. */
-export function bringFiles(records: Writer, visit: Visit, thread: StoredThread, jobId: string): void {
-  const from = { ...writerOf(thread, visit).address, subject: thread.subject };
-  for (const { kind, name, url, service, goes } of filesOf(thread, visit)) {
-    const came = { jobId, kind, name, from, receivedAt: thread.lastMessageAt };
-    if (kind === "link" && service) records.add(incoming, { ...came, url, service });
-    if (kind === "link" || goes === "email") continue;
-    const { _id: fileId } = records.add(filedFiles, { name, filedOn: jobId, _creationTime: visit.now });
-    if (goes !== "production") records.add(incoming, { ...came, fileId });
-  }
 }

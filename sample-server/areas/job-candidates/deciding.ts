@@ -3,9 +3,10 @@ import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidate
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { fileOnJob, takeOffJob } from "../inbox/filing";
 import { addJob } from "../jobs/new-job";
 import { asSent, isUrgent, senderOf } from "./as-sent";
-import { addSender, becomeJob, fileThreads } from "./become-job";
+import { addSender, becomeJob } from "./become-job";
 import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
 
@@ -44,10 +45,10 @@ export const decidingCalls = {
     const { sameJob, threadIds = [] } = asSent(request, visit);
     if (!sameJob) return;
     const summary = same ? `Closed ${named([request])}: it's ${sameJob.job}` : `Kept ${named([request])} waiting`;
-    visit.change({ entityId: same ? sameJob.entityId : undefined, summary, kind: "action" }, ({ list, patch }) => {
+    visit.change({ entityId: same ? sameJob.entityId : undefined, summary, kind: "action" }, (records) => {
       const closed: Partial<StoredRequest> = { status: "converted", settled: sameJob };
-      patch(requests, candidateId, { sameJob: undefined, ...(same && closed) });
-      if (same) fileThreads({ list, patch }, threadIds, sameJob.entityId);
+      records.patch(requests, candidateId, { sameJob: undefined, ...(same && closed) });
+      if (same) for (const id of threadIds) fileOnJob(records, visit, id, sameJob.entityId);
     });
   },
 
@@ -108,8 +109,11 @@ function setAside(all: StoredRequest[], dismissedReason: string | undefined, vis
 
 function bringBack(ids: string[], visit: Visit): void {
   const all = ids.map((id) => visit.get(requests, id));
-  visit.change({ summary: `Brought ${named(all)} back`, kind: "action" }, ({ patch }) => {
-    for (const { _id } of all)
-      patch(requests, _id, { status: "open", dismissedReason: undefined, settled: undefined, entityId: undefined });
+  visit.change({ summary: `Brought ${named(all)} back`, kind: "action" }, (records) => {
+    for (const { _id, settled, threadIds = [] } of all) {
+      if (settled) for (const id of threadIds) takeOffJob(records, id, settled.entityId);
+      const undecided = { dismissedReason: undefined, settled: undefined, entityId: undefined };
+      records.patch(requests, _id, { status: "open", ...undecided });
+    }
   });
 }

@@ -2,12 +2,12 @@ import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidate
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { entities, links } from "../entities/tables";
+import { moveToJob } from "../inbox/filing";
 import { writerOf } from "../inbox/for-new-job";
 import { jobOfThread, readThread } from "../inbox/mailboxes";
-import { threads } from "../inbox/tables";
 import { named } from "../inbox/thread-changes";
 import { addProposedJob } from "../jobs/proposed-job";
-import { becomeJob, bringFiles } from "./become-job";
+import { becomeJob } from "./become-job";
 import { readRequest } from "./read-order";
 import { requests } from "./tables";
 
@@ -30,13 +30,11 @@ export const fromThreadCalls = {
         customerId: customerId ?? request?.companyId ?? (request?.companyName ? undefined : company?._id),
       });
       const { entityId } = started;
-      const others = thread.filedOn.filter((id) => id !== before?._id);
-      records.patch(threads, threadId, { filedOn: [entityId, ...others] });
+      moveToJob(records, visit, threadId, entityId);
       if (waiting) becomeJob(records, visit, waiting._id, entityId);
       else {
         records.patch(entities, entityId, { askedAt: thread.lastMessageAt });
         if (person) records.add(links, { kind: "belongs_to", fromId: person._id, toId: entityId });
-        bringFiles(records, visit, thread, entityId);
       }
       return started;
     });
