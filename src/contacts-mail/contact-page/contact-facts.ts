@@ -1,15 +1,14 @@
 import { str } from "@/records/attributes";
 import type { ContactRecord } from "@/records/contacts";
-import { mailLink, webLink } from "@/screen-kit/people/reach-links";
+import { mailLink, phoneLink, webLink } from "@/screen-kit/people/reach-links";
 import type { RecordFact } from "@/screen-kit/record-facts";
 import { directionsUrl } from "@/screen-kit/travel/map-links";
 import { placeLine } from "@/screen-kit/travel/travel-words";
-import { callLink } from "./call-links";
 
 /** The attributes that stand among the facts. */
 export const CONTACT_SHOWN_KEYS = ["address", "mobile", "role", "job_title", "website", "abn"];
 
-const CALL = { words: "Call", link: callLink };
+const CALL = { words: "Call", link: phoneLink };
 const DIRECTIONS = { words: "Directions", link: (address: string) => directionsUrl({ address: placeLine(address) }) };
 
 /** What is known of a company or a person, in the order of their page. */

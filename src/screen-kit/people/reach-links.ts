@@ -1,4 +1,20 @@
-const dialled = (number: string) => number.replace(/[^\d+]/g, "");
+/** Six digits or more, with no more between them than blanks, brackets, dots and dashes. */
+const NUMBER = /(?:\+[ (]*)?\d(?:[^\S\r\n]|[-–.()])*(?:\d(?:[^\S\r\n]|[-–.()])*){5,}/;
+
+/** The number that is dialled for what stands on file: the first one, where there are two. */
+function dialled(onFile: string): string {
+  const [number] = NUMBER.exec(onFile) ?? [onFile];
+  return (
+    number
+      // The 0 of "+44 (0)20" is for those who call without the country's code.
+      .replace(/(\d\s*)\(0\)/, "$1")
+      .replace(/[^\d+]/g, "")
+      .replace(/^\+610/, "+61")
+      // A spreadsheet takes the first 0 off, and "02 5550 1201 0491 570 156" is two numbers.
+      .replace(/^(?=[2-478]\d{8}$)/, "0")
+      .replace(/^(0[1-9]\d{8})\d+$/, "$1")
+  );
+}
 
 export const phoneLink = (to: string) => `tel:${dialled(to)}`;
 
