@@ -19,5 +19,14 @@ export function amountToSend(text: string): number | undefined {
   return number;
 }
 
+/**
+ * What stays of a number while it is typed: no signs or words, and no commas between thousands. Another comma may be meant as
+ * a point, and left out it would make 15 of "1,5".
+ */
+export function numberTyped(typed: string): string {
+  const number = typed.replace(/[^\d.,]/g, "");
+  return GROUPED.test(number) ? number.replaceAll(",", "") : number;
+}
+
 /** Whether two sums are the same in money: adding up cents leaves something over. */
 export const isSameMoney = (one: number, other: number): boolean => Math.abs(one - other) < 0.005;

@@ -398,6 +398,9 @@ test("what a finished print has really used is told", async () => {
   await type("How much was used", "1.5.2");
   await tap("That's what I used");
   expect(alerts()).toEqual([["That didn't save", "“1.5.2” isn't a number."]]);
+  await type("How much was used", "1,5");
+  await tap("That's what I used");
+  expect(alerts().at(-1)).toEqual(["That didn't save", "“1,5” isn't a number."]);
   await type("How much was used", "3");
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });

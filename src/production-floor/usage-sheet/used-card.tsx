@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useTextSize } from "@/platform/use-text-size";
+import { numberTyped } from "@/records/amount";
 import { TextAction } from "@/screen-kit/text-action";
 import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -63,7 +64,7 @@ const AmountInput = ({ onChangeText, ...input }: TextBoxProps & { onChangeText: 
     inputMode="decimal"
     selectTextOnFocus
     {...input}
-    onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
+    onChangeText={(text) => onChangeText(numberTyped(text))}
     style={[styles.input, styles.amount, { width: 84 * useTextSize() }]}
   />
 );

@@ -1,4 +1,4 @@
-import { amount } from "@/records/amount";
+import { amount, amountToSend, numberTyped } from "@/records/amount";
 import { Field } from "@/screen-kit/field";
 
 interface NumberFieldProps {
@@ -17,16 +17,16 @@ export function NumberField({ label, value, hint, unit, onChange }: NumberFieldP
       label={unit ? `${label} (${unit})` : label}
       hint={hint}
       value={value}
-      onChangeText={(typed) => onChange(typed.replace(/[^\d.]/g, ""))}
+      onChangeText={(typed) => onChange(numberTyped(typed))}
       keyboardType="decimal-pad"
       placeholder="Not known"
     />
   );
 }
 
-/** What a number field is saved as; nothing unless it is above 0. */
+/** What a number field is saved as; nothing unless it is above 0. "2,1" is refused, since nobody knows what is meant. */
 export function toNumber(text: string): number | undefined {
-  const number = amount(text) ?? 0;
+  const number = (text.includes(",") ? amountToSend(text) : amount(text)) ?? 0;
   return number > 0 ? number : undefined;
 }
 

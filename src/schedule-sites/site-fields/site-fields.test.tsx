@@ -52,6 +52,8 @@ test("a number field takes digits and points alone", () => {
   const form = draw("", (value, set) => <NumberField label="Height limit" unit="mm" value={value} onChange={set} />);
   fireEvent.changeText(screen.getByLabelText("Height limit (mm)"), "-2,800 mm");
   expect(form.value).toBe("2800");
+  fireEvent.changeText(screen.getByLabelText("Height limit (mm)"), "2,1");
+  expect(() => toNumber(form.value)).toThrow("“2,1” isn't a number.");
 });
 
 test.each([
