@@ -22,6 +22,10 @@ export function isClockTime(value: unknown): value is ClockTime {
   return typeof value === "string" && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
 }
 
+/** "7:30" and "07:30:00" as "07:30"; any other text as it stands. */
+export const clockTimeIn = (text: string): string =>
+  text.replace(/^(\d?\d):(\d\d)(:\d\d(\.\d+)?)?$/, (_text, hour, minute) => `${hour.padStart(2, "0")}:${minute}`);
+
 /** The phone's day at a moment. */
 export const dayOf = (moment: Date): Day => format(moment, "yyyy-MM-dd") as Day;
 

@@ -1,3 +1,5 @@
+import { writeAlike } from "./written-alike";
+
 /** How JSON begins, or a page: the one of a Wi-Fi that wants its own sign-in stands in for whatever was asked. */
 const JSON_OR_PAGE = /^\s*[{["<]/;
 
@@ -55,5 +57,6 @@ function leaveOutNulls(value: unknown, withNulls: readonly string[] = [], within
     if (record[name] === null) delete record[name];
     else record[name] = leaveOutNulls(record[name], withNulls, name);
   }
+  writeAlike(record);
   return record;
 }

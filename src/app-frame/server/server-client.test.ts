@@ -86,6 +86,22 @@ test("what a record always has arrives empty where the server leaves it out", as
   expect(await rpc("query", "orgs:members")).toStrictEqual([{ user: {} }, { user: { name: "Mia" } }]);
 });
 
+test("times and phone numbers arrive in one way, however they were written", async () => {
+  const slot = { day: "2025-03-06", from: "7:30", to: "15:00:00" };
+  const hours = [{ days: ["mon"], from: "7:00", to: "17:00" }];
+  answer = () =>
+    Response.json({ value: [{ slot, dueDay: "", dueTime: "9:05:30.5", hours, contacts: [{ mobile: 491570156 }] }] });
+  expect(await rpc("query", "live:state")).toStrictEqual([
+    {
+      slot: { day: "2025-03-06", from: "07:30", to: "15:00" },
+      dueDay: "",
+      dueTime: "09:05",
+      hours,
+      contacts: [{ mobile: "491570156" }],
+    },
+  ]);
+});
+
 const OUR_SIDE = "Something went wrong on our side. Try again in a moment.";
 
 describe("a failed call speaks to people", () => {
