@@ -3,7 +3,7 @@ import type { AttributeDef, AttributeType, EntityAttributes } from "@/records/en
 import type { Instant } from "@/records/time";
 import { datesWords } from "@/screen-kit/days/day-words";
 import { inDigits } from "@/words/counted";
-import { day, money } from "./words";
+import { keptDay, money } from "./words";
 
 /** What the customer's own list says about a line. */
 const CLIENT_KEYS: readonly string[] = [
@@ -77,7 +77,7 @@ export function detailText(key: string, value: unknown, type?: AttributeType, no
   if (type === "money" && typeof value === "number") return money(value, true);
   const text = typeof value === "number" ? inDigits(value, 6) : String(value).trim();
   const isDate = type === "date" || type === "datetime" || isInstant(key, value);
-  return (isDate && day(value, now)) || text || undefined;
+  return (isDate && keptDay(value, now)) || text || undefined;
 }
 
 const isPlain = (value: unknown) => typeof value === "string" || typeof value === "number";

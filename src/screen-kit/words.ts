@@ -3,6 +3,7 @@ import { format } from "date-fns/format";
 import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
 import { isNumber, num } from "@/records/attributes";
+import { jobDateHere } from "@/records/kept-days";
 import { SOMEONE } from "@/records/staff";
 import { type HourRange, type Instant, isDay } from "@/records/time";
 import { counted, inDigits, rounded } from "@/words/counted";
@@ -56,6 +57,10 @@ export function day(value: unknown, now: Instant = Date.now()): string {
   const date = toDate(value);
   return date ? format(date, isSameYear(date, now) ? "EEE d MMM" : "EEE d MMM yyyy") : "";
 }
+
+/** `day` of what is kept as a day's midnight, which further west is still in the day before. */
+export const keptDay = (value: unknown, now?: Instant): string =>
+  day(typeof value === "number" ? jobDateHere(value) : value, now);
 
 /** `day`, or "Today" or "Yesterday". */
 export function dayHeading(value: unknown, now?: Instant): string {

@@ -31,7 +31,14 @@ test("lines count by how far along they are", () => {
   expect(madeShare(job({ lines: { fit: 8 } }), stations.slice(0, 1))).toBe(0);
 });
 
-test("days are counted from now", () => {
+test("a day without a time is as far off as the calendar has it, at any hour", () => {
+  const midnight = new Date("2026-03-05T00:00").getTime();
+  const words = (now: string, overdue = false) => dueWords(job({ due: midnight, overdue }), new Date(now).getTime());
+  expect(words("2026-03-04T15:00")).toBe("Tomorrow");
+  expect([words("2026-03-05T15:00"), words("2026-03-05T15:00", true)]).toEqual(["Today", "Due today"]);
+});
+
+test("times are counted from now", () => {
   const now = new Date("2026-03-04T12:00").getTime();
   const due = (hours: number, overdue = false) => dueWords(job({ due: now + hours * 3_600_000, overdue }), now);
   expect([due(-11, true), due(-13, true), due(-50, true)]).toEqual(["Due today", "1 day late", "2 days late"]);

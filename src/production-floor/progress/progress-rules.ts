@@ -1,6 +1,8 @@
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import type { ProgressJob, ProgressStation } from "@/records/job-progress";
+import { jobDateHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
-import { dateAs, toDate } from "@/screen-kit/words";
+import { dateAs, namesNoTime, toDate } from "@/screen-kit/words";
 import { counted } from "@/words/counted";
 import { sum } from "@/words/sum";
 
@@ -49,11 +51,12 @@ export function madeShare(job: ProgressJob, stations: readonly ProgressStation[]
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Nothing for a job without a day. */
+/** Nothing for a job without a day. One that is due at a time is as far off as its hours. */
 export function dueWords({ due, overdue }: ProgressJob, now: Instant): string | undefined {
   if (!due || !toDate(due)) return undefined;
-  const days = Math.round((due - now) / DAY);
+  const at = new Date(jobDateHere(due));
+  const days = namesNoTime(at) ? differenceInCalendarDays(at, now) : Math.round((due - now) / DAY);
   if (overdue) return days === 0 ? "Due today" : `${counted(Math.abs(days), "day")} late`;
   if (days === 0) return "Today";
-  return days === 1 ? "Tomorrow" : dateAs(due, "EEE d MMM");
+  return days === 1 ? "Tomorrow" : dateAs(at, "EEE d MMM");
 }

@@ -4,6 +4,14 @@ import { aboutInstall, installSections, reachInstall } from "./install-words";
 const now = new Date(2025, 3, 3, 14, 30).getTime();
 const install = (_id: string, at: Date) => ({ _id, name: _id, at: at.getTime() });
 
+// For a phone in Sydney, New Zealand is what Sydney is for one in Perth.
+const { DateTimeFormat } = Intl;
+beforeEach(() => {
+  const inAuckland = (locale?: string, options?: Intl.DateTimeFormatOptions) =>
+    new DateTimeFormat(locale, { ...options, timeZone: "Pacific/Auckland" });
+  jest.spyOn(Intl, "DateTimeFormat").mockImplementation(inAuckland as typeof DateTimeFormat);
+});
+
 test("installs stand under today with those that were missed, then the next seven days, then the rest", () => {
   const installs = [
     install("missed", new Date(2025, 3, 1, 9)),
@@ -20,6 +28,12 @@ test("installs stand under today with those that were missed, then the next seve
     ["Later", "in a week"],
   ]);
   expect(installSections([], now)).toEqual([]);
+});
+
+test("an install day is the same one on a phone further west, where it begins the evening before", () => {
+  const tomorrow = install("picked", new Date(2025, 3, 3, 22));
+  expect(installSections([tomorrow], now).map(({ title }) => title)).toEqual(["This week"]);
+  expect(aboutInstall(tomorrow, now)).toBe("Fri 4 Apr");
 });
 
 test("what isn't known of an install is left out", () => {

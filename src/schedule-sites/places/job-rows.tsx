@@ -9,7 +9,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { day } from "@/screen-kit/words";
+import { keptDay } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
 
 interface JobRowsProps {
@@ -45,7 +45,7 @@ function PlaceJobRow({ job }: { job: PlaceJob }) {
   return (
     <Row
       title={joined([codeOf(job), name], " ")}
-      subtitle={joined([customer, zone, day(when, useNow())])}
+      subtitle={joined([customer, zone, keptDay(when, useNow())])}
       whole
       onPress={() => openJob(_id)}
     />

@@ -17,7 +17,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";
 import { placeLine } from "@/screen-kit/travel/travel-words";
 import { useNow } from "@/screen-kit/use-now";
-import { day } from "@/screen-kit/words";
+import { keptDay } from "@/screen-kit/words";
 import { counted } from "@/words/counted";
 import { joined } from "@/words/joined";
 import { openPickVenue } from "../pick-venue/open-pick-venue";
@@ -64,7 +64,7 @@ export function Venues() {
 
 function VenueRow({ venue }: { venue: VenueListEntry }) {
   const { _id: id, name, address, jobs = 0, lastJobAt } = venue;
-  const lastJob = day(lastJobAt, useNow());
+  const lastJob = keptDay(lastJobAt, useNow());
   const about = [placeLine(address ?? ""), jobs > 0 && counted(jobs, "job"), lastJob && `last ${lastJob}`];
   return (
     <Row

@@ -9,7 +9,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { placeLine } from "@/screen-kit/travel/travel-words";
 import { useNow } from "@/screen-kit/use-now";
-import { day } from "@/screen-kit/words";
+import { keptDay } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
 import type { WidgetSize } from "../home-items";
 import { Count, Counts } from "./count";
@@ -56,7 +56,7 @@ function InstallRow({ install }: { install: BookedInstall }) {
   return (
     <Row
       title={name}
-      subtitle={joined([code, day(at, useNow()), customer, address])}
+      subtitle={joined([code, keptDay(at, useNow()), customer, address])}
       whole="subtitle"
       right={
         <View style={styles.right}>
