@@ -8,12 +8,14 @@ export class ApiError extends Error {
    * @param status 0 when the server gave no answer, 401 when the user must sign in again, else the reply's status.
    * @param mayHaveSaved A write went out and nobody knows what became of it.
    * @param ranOutOfTime Nothing broke, but no answer came in time. The next try would most likely wait as long.
+   * @param said The server's own words, where `message` may stand in for them.
    */
   constructor(
     message: string,
     readonly status: number,
     readonly mayHaveSaved = false,
     readonly ranOutOfTime = false,
+    readonly said = message,
   ) {
     super(message);
   }
@@ -28,6 +30,9 @@ export class SignedOutSince extends ApiError {
     super("Please sign in again.", 401);
   }
 }
+
+/** What the server itself has said of a failure: for who looks for something in it, and not always fit to show. */
+export const saidOf = (error: unknown): string => (error instanceof ApiError ? error.said : "");
 
 /** Whether nobody knows what became of a call: it went out, and no answer came from the server itself. */
 export const gotNoAnswer = (error: unknown): error is ApiError =>

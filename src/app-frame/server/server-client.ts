@@ -1,4 +1,5 @@
 import { countAsUnderWay } from "@/platform/work-under-way";
+import { str } from "@/records/attributes";
 import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, PathOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
@@ -176,7 +177,7 @@ export async function callServer(
     throw error;
   });
   const { value, error, settled }: RpcReply = reply.body;
-  if (!reply.ok) throw new ApiError(friendly(error, reply.status), reply.status);
+  if (!reply.ok) throw new ApiError(friendly(error, reply.status), reply.status, false, false, str(error));
   if (settled) tellSettled(settled);
   return fillIn(path, value);
 }

@@ -169,14 +169,15 @@ test("what is put back after a lost answer is priced as it was, too", async () =
 });
 
 test("an ID that another line has is swapped with it, or nothing more is sent", async () => {
+  business.colleague(({ patch }) => patch(entities, "line-1042-1", { name: "Nullarbor sign" }));
   await openLine();
   await type("ID", "01");
   fireEvent.changeText(screen.getByDisplayValue(/^Applied inside/), "Applied outside");
   await tap("Save");
   expect(alerts()).toEqual([
     [
-      "Swap IDs with Fascia sign?",
-      "“01” is already Fascia sign's ID. Swap them: this line becomes 01 and Fascia sign becomes 03.",
+      "Swap IDs with Nullarbor sign?",
+      "“01” is already Nullarbor sign's ID. Swap them: this line becomes 01 and Nullarbor sign becomes 03.",
     ],
   ]);
   expect([business.calls("entities:update").length, isOpen()]).toEqual([1, true]);

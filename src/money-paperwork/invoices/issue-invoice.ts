@@ -1,5 +1,6 @@
 import { didItLand, whichEverLanded } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { saidOf } from "@/app-frame/server/api-error";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { ask, confirm } from "@/screen-kit/dialogs";
@@ -53,7 +54,7 @@ async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Prom
   return save("invoices:issue", { invoiceId, ...allowed })
     .catch(whichEverLanded<Issued>(findIssued))
     .catch(async (error) => {
-      const says = error instanceof Error ? error.message : "";
+      const says = saidOf(error);
       if (!allowed.unpricedOk && says.includes("no price")) {
         const isOk = await confirm("Some items have no price", says, "Issue anyway", false, "Not now");
         return isOk ? issueNow(invoice, jobId, { ...allowed, unpricedOk: true }) : undefined;

@@ -1,4 +1,5 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { saidOf } from "@/app-frame/server/api-error";
 import type { UnpricedLine } from "@/records/quotes";
 import { ask } from "@/screen-kit/dialogs";
 import { joined } from "@/words/joined";
@@ -28,10 +29,11 @@ export function sendUnlessUnpriced<Sent>(
   { jobId, unpriced = [], more, onFillIn }: Lines,
 ): Promise<Sent | undefined> {
   return send({}).catch(async (error) => {
-    if (!(error instanceof Error) || !error.message.includes("no price")) throw error;
+    const said = saidOf(error);
+    if (!said.includes("no price")) throw error;
     const way = await ask(
       "Some items have no price",
-      joined([error.message, more], "\n\n"),
+      joined([said, more], "\n\n"),
       { ...(unpriced.length > 0 && { fill: "Fill them in" }), anyway: "Send anyway" },
       { cancelLabel: "Not now" },
     );
