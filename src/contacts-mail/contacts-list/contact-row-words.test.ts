@@ -14,6 +14,9 @@ test.each([
   [{ tags: ["supplier", "customer"], jobCount: 1 }, "Customer · Supplier · 1 job"],
   [{ jobCount: 3, attributes: { address: "1 Vale Road, Eden , australia " } }, "3 jobs\n1 Vale Road, Eden"],
   [{ attributes: { address: "Australia Street" } }, "Australia Street"],
+  [{ attributes: { address: "Adelaide, South Australia" } }, "Adelaide, South Australia"],
+  [{ attributes: { address: "Perth, Western Australia, Australia" } }, "Perth, Western Australia"],
+  [{ attributes: { address: "2 Terrace South, Australia" } }, "2 Terrace South"],
 ])("the company %j reads %j", (members, words) => {
   expect(aboutCompany(row(members))).toBe(words);
 });

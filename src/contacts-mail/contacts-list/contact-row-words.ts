@@ -11,7 +11,10 @@ export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): s
     tags.includes("supplier") && "Supplier",
     jobCount > 0 && counted(jobCount, "job"),
   ];
-  const address = str(attributes?.address)?.replace(/[\s,]*\baustralia\s*$/i, "");
+  // South Australia and Western Australia are states.
+  const address = str(attributes?.address)?.replace(/(\b(?:south|western)\s+)?[\s,]*\baustralia\s*$/i, (end, state) =>
+    state ? end : "",
+  );
   return joined([joined(is), address], "\n");
 }
 

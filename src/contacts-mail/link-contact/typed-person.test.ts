@@ -6,6 +6,8 @@ it.each([
   ["noor@sign.example", "", "noor@sign.example", ""],
   ["noor.22@sign.example", "", "noor.22@sign.example", ""],
   ["Noor Vale 0491 570 006", "Noor Vale", "", "0491 570 006"],
+  ["Noor Vale (02) 5550 1201", "Noor Vale", "", "(02) 5550 1201"],
+  ["Noor Vale (0491 570 006)", "Noor Vale", "", "0491 570 006"],
   ["(Noor), +61 491 570 006; noor@sign.example", "Noor", "noor@sign.example", "+61 491 570 006"],
   ["123456", "123456", "", ""],
   ["  ", "", "", ""],

@@ -6,7 +6,7 @@ export interface TypedPerson {
 }
 
 const EMAIL = /[^\s<>,;()]+@[^\s<>,;()]+\.[^\s<>,;()]+/;
-const PHONE = /\+?\d[\d\s().-]{5,}\d/;
+const PHONE = /(?:\((?=\+?\d+\)))?\+?\d[\d\s().-]{5,}\d/;
 
 /** Reads "Noor Vale <noor@vale.example> 0491 570 006", or any part of that; what isn't there is empty. */
 export function parseTypedPerson(text: string): TypedPerson {

@@ -16,7 +16,7 @@ it.each<[string, Partial<JobCard>]>([
   ["Crane Fri 7 Mar, 2:30 pm", { date, dateKey: "install_date", dateLabel: "Crane" }],
   ["Fri 7 Mar, 2:30 pm", { date, dateKey: "crane_date" }],
   ["Due Fri 7 Mar", { date, dateKey: "due_date" }],
-  ["2 Bay St, Manly, NSW", { site: "2 Bay St \r\n Manly\n\nNSW\n" }],
+  ["2 Bay St, Manly, NSW", { site: "2 Bay St,\r\n Manly\n\nNSW\n" }],
   ["Fri 7 Mar, 2:30 pm · Manly", { date, site: "Manly" }],
   ["", {}],
 ])("says when and where: %s", (words, more) => {

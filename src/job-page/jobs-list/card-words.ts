@@ -2,6 +2,7 @@ import type { JobCard } from "@/records/jobs";
 import { jobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 import { daysAway, howFar, money } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
 import { dateWords } from "../job-fields";
@@ -24,7 +25,7 @@ export function whenAndWhere(card: JobCard, now: Instant): string {
   const date = dateOfCard(card);
   const when =
     date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dateWords(dateKey, date, now)}`.trim();
-  return joined([when, site?.trim().replace(/\s*[\r\n]\s*/g, ", ")]);
+  return joined([when, placeLine(site ?? "")]);
 }
 
 interface PillWords {

@@ -33,5 +33,6 @@ it("says a drive in one sentence", () => {
 
 it("makes one line of an address", () => {
   expect(placeLine(" Unit 4 \r\n 12  Smith\tSt\n\nNewtown ")).toBe("Unit 4, 12 Smith St, Newtown");
+  expect(placeLine("Unit 4,\n12 Smith St ,\r\n, Newtown")).toBe("Unit 4, 12 Smith St, Newtown");
   expect(placeLine("x".repeat(400))).toHaveLength(300);
 });

@@ -25,9 +25,10 @@ export function driveSaying(time: TravelTime, from?: string): string {
   return `About ${driveLabel(time.minutes)} by car with the traffic now${usually}, ${kmLabel(time.km)}${start}`;
 }
 
-/** An address as the one line that names its place to the server. */
+/** An address in one line, as it also names its place to the server. */
 export const placeLine = (address: string) =>
   address
-    .replace(/\s+/g, (blanks) => (/[\r\n]/.test(blanks) ? ", " : " "))
     .trim()
+    .replace(/[\s,]*[\r\n][\s,]*/g, ", ")
+    .replace(/\s+/g, " ")
     .slice(0, 300);
