@@ -7,6 +7,7 @@ import { screenHref, setBottomBar } from "@/app-frame/menu/bottom-bar";
 import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { sampleBusiness } from "@/testing/sample-business";
+import { roles } from "../../sample-server/areas/orgs/tables";
 import { TabsLayout } from "./tabs-layout";
 
 const business = sampleBusiness();
@@ -46,6 +47,13 @@ test("the bar holds what the user has picked and the role may open, with what wa
   expect(buttons()).toEqual(["Home tab", "Inbox tab", "Jobs tab", "More tab"]);
   expect(screenHref("jobs")).toBe("/jobs");
   expect(screenHref("print-queue")).toBe("/print-queue");
+});
+
+test("a page that is switched off for everyone leaves the bar", async () => {
+  await business.signIn("office");
+  business.colleague(({ patch }) => patch(roles, "office", { access: { off: ["calendar"] } }));
+  await openTabs(["calendar", "jobs"]);
+  expect(buttons()).toEqual(["Home tab", "Jobs tab", "More tab"]);
 });
 
 test("what waits in the inbox shows on its tab, or on More while it is off the bar", async () => {
