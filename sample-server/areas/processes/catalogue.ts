@@ -42,7 +42,8 @@ export const catalogueCalls = {
       if (processId) {
         const before = get(processes, processId);
         const saved = patch(processes, processId, members);
-        if (saved.artwork && !before.artwork) waitForArtwork(records, visit, processId);
+        if (saved.artwork && !before.artwork)
+          for (const { itemId } of list(steps, { processId })) waitForArtwork(records, visit, itemId);
         return processId;
       }
       const position = 1 + Math.max(0, ...list(processes).map((other) => other.position));

@@ -46,12 +46,13 @@ export const stepCalls = {
   },
 
   "processes:addToItem": ({ itemId, processId, position = Number.POSITIVE_INFINITY }, visit) => {
-    const { name, type = "" } = visit.get(processes, processId);
+    const process = visit.get(processes, processId);
+    const { name, type = "" } = process;
     editSteps(visit, itemId, `Added ${name} to`, (old, records) => {
       const { takenOff = [] } = choicesOn(itemId, records);
       if (takenOff.includes(type))
         setChoices(records, itemId, { takenOff: takenOff.filter((other) => other !== type) });
-      const gateAt = isGateType(type) ? placeOfGate(old, records) : -1;
+      const gateAt = placeOfGate(process, old, records);
       const index = gateAt < 0 ? old.filter((step) => step.position < position).length : gateAt;
       return [...old.slice(0, index), { processId }, ...old.slice(index)];
     });

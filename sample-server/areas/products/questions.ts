@@ -39,10 +39,11 @@ function questionsOn(step: FlowStep, answers: FlowAnswers, sided: string | undef
     }
     if (what === "material") {
       const taken = visit.get(processes, processId).materials ?? [];
+      const usual = materials[0]?.material_type_id;
       const choices = types
-        .filter(({ _id }) => taken.includes(_id))
+        .filter(({ _id, archived }) => taken.includes(_id) && (!archived || _id === usual))
         .map(({ _id, name }) => ({ value: _id, label: name }));
-      return { step: key, kind: "material", label: "Material", choices, usual: materials[0]?.material_type_id };
+      return { step: key, kind: "material", label: "Material", choices, usual };
     }
     const axis = type?.axes.find((one) => one.key === what);
     if (!type || !axis) return [];

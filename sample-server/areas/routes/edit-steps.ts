@@ -87,32 +87,35 @@ function withGates(records: Writer, itemId: string, wanted: WantedStep[]): Wante
     const isThere = [...waiting, ...ofLine].some((process) => process.type === type);
     if (isThere || takenOff.includes(type) || !waiting.some(({ artwork }) => artwork)) return steps;
     const [gate] = records.list(processes, { type }).filter(({ archived }) => !archived);
-    return gate ? steps.toSpliced(placeOfGate(steps, records), 0, { processId: gate._id }) : steps;
+    return gate ? steps.toSpliced(placeOfGate(gate, steps, records), 0, { processId: gate._id }) : steps;
   }, wanted);
 }
 
-/** A process has come to need artwork: lines whose making hasn't begun wait for it, and cost what they did. */
-export function waitForArtwork(records: Writer, visit: Visit, processId: string): void {
-  const itemIds = new Set(records.list(steps, { processId }).map(({ itemId }) => itemId));
-  for (const item of [...itemIds].flatMap((_id) => records.list(entities, { _id }))) {
-    const line = records.list(entities, { _id: item.parentId, kind: "item" })[0] ?? item;
-    const isBegun = allStepsOf(line._id, records).some(
-      (one) => !isBeforeMaking(one) && (one.step.doneAt || one.step.qtyDone),
-    );
-    if (isBegun || isCancelled(line) || !isLiveLine(item)) continue;
-    const old = everyStepOf(item._id, records).map(({ step }) => step);
-    putSteps(records, visit, item._id, old);
-  }
+/** A line or part has come to need artwork: it waits for that unless its making has begun, and costs what it did. */
+export function waitForArtwork(records: Writer, visit: Visit, itemId: string): void {
+  const [item] = records.list(entities, { _id: itemId });
+  if (!item || !isLiveLine(item)) return;
+  const [line = item] = records.list(entities, { _id: item.parentId, kind: "item" });
+  const isBegun = allStepsOf(line._id, records).some(
+    (one) => !isBeforeMaking(one) && (one.step.doneAt || one.step.qtyDone),
+  );
+  if (isBegun || isCancelled(line)) return;
+  const old = everyStepOf(itemId, records).map(({ step }) => step);
+  if (withGates(records, itemId, old).length > old.length) putSteps(records, visit, itemId, old);
 }
 
-/** In front of what is made from the customer's artwork; -1 where nothing is. */
-export const placeOfGate = (among: WantedStep[], { get }: Pick<Writer, "get">): number =>
-  among
-    .map(({ processId }) => get(processes, processId))
-    .findIndex(({ artwork, type }) => artwork || type === "print_file");
+/** What waits for the customer goes in front of what is made from their artwork. -1 for anything else. */
+export const placeOfGate = ({ type }: StoredProcess, among: WantedStep[], { get }: Pick<Writer, "get">): number =>
+  isGateType(type)
+    ? among
+        .map(({ processId }) => get(processes, processId))
+        .findIndex((process) => process.artwork || process.type === "print_file")
+    : -1;
 
 /** Where a step of a process belongs among others: in the business's own order. */
-export function placeFor(process: StoredProcess, among: WantedStep[], { get }: Pick<Writer, "get">): number {
-  const index = among.findIndex(({ processId }) => get(processes, processId).position > process.position);
+export function placeFor(process: StoredProcess, among: WantedStep[], records: Pick<Writer, "get">): number {
+  const gateAt = placeOfGate(process, among, records);
+  if (gateAt >= 0) return gateAt;
+  const index = among.findIndex(({ processId }) => records.get(processes, processId).position > process.position);
   return index < 0 ? among.length : index;
 }

@@ -10,6 +10,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { putBack, spendAsPlanned } from "../usage/spend";
 import { tellOfStock } from "../usage/tell-of-stock";
+import { waitForArtwork } from "./edit-steps";
 import { floorPieces } from "./floor-pieces";
 import { addStep } from "./line-steps";
 import { makeAgain } from "./pieces-made";
@@ -113,6 +114,8 @@ export const floorChangeCalls = {
       // Parts that are made another way than the rest get a step of their own.
       if (swap.partIds) for (const partId of swap.partIds) addStep(records, partId, changed);
       else records.patch(steps, step._id, changed);
+      if (process.artwork && !visit.get(processes, step.processId).artwork)
+        for (const itemId of swap.partIds ?? [step.itemId]) waitForArtwork(records, visit, itemId);
     });
     const nameOfMaterial = materialNames(visit);
     if (swap.material) tellOfStock(swap.partIds?.[0] ?? step.itemId, `${nameOfMaterial(swap.material)} now`, visit);

@@ -33,7 +33,9 @@ test("a process that comes to need artwork has the lines wait for it whose makin
     await save("processes:addToItem", { itemId, processId: "process-cut" });
     return itemId;
   };
-  const [waiting, begun] = [await made("Stencil"), await made("Template")];
+  const [waiting, begun, swapped] = [await made("Stencil"), await made("Template"), await made("Sticker")];
+  await save("routes:swap", { stepId: (await find(swapped, "Cut to size"))?._id, processId: "process-latex" });
+  expect(await names(swapped)).toEqual(["Artwork", "Print file", "Printer - Latex"]);
   await save("processes:setStepDone", { stepId: (await find(begun, "Cut to size"))?._id, done: true });
   await save("processes:save", { processId: "process-cut", artwork: true });
   expect(await names(waiting)).toEqual(["Artwork", "Print file", "Cut to size"]);
@@ -120,7 +122,7 @@ test("a line that doesn't say what it is made of gets another one's steps withou
   expect(print).toMatchObject({ materials: [{ name: "Corflute 5mm" }], sided: "double" });
 });
 
-test("an archived printer goes onto no new line, whether that is made like an earlier one or from a product", async () => {
+test("an archived printer or material is offered for no new line, whether made like an earlier one or from a product", async () => {
   const { read, save, names } = business();
   const jobId = "job-1048";
   const last = async () => (await read("entities:getDetail", { entityId: jobId }))?.items.at(-1)?._id ?? "";
@@ -132,8 +134,13 @@ test("an archived printer goes onto no new line, whether that is made like an ea
   await save("processes:archive", { processId: "process-flatbed" });
   expect(await printers()).toBeUndefined();
 
-  const { questions } = await read("products:questions", { productId: "product-corflute", variant: {}, answers: {} });
-  expect(questions).toEqual([]);
+  const asked = async (productId: string) =>
+    (await read("products:questions", { productId, variant: {}, answers: {} })).questions;
+  expect(await asked("product-corflute")).toEqual([]);
+  const kinds = async () => (await asked("product-window")).flatMap(({ choices }) => choices.map(({ value }) => value));
+  expect(await kinds()).toContain("material-one-way");
+  await save("materialTypes:setArchived", { kind: "type", id: "material-one-way", archived: true });
+  expect(await kinds()).not.toContain("material-one-way");
   await save("products:addToJob", { jobId, productId: "product-corflute", parts: [] });
   expect(await names(await last())).toContain("Printer - Latex");
 });
