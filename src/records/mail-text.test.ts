@@ -20,7 +20,7 @@ test.each<[string, Partial<MailMessage>, string]>([
   ],
   [
     "nor where its head is one of a page",
-    { bodyHtml: "<p>Hi</p><p><b>From:</b> Jack<br>\r\n<b>Sent:</b> Monday</p>" },
+    { bodyHtml: "<p>Hi</p><p><b>From:</b> Jack\r\nVale &lt;j@cafe.example&gt; <br>\r\n<b>Sent:</b> Monday</p>" },
     "Hi",
   ],
   [

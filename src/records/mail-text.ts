@@ -2,9 +2,9 @@ import type { MailAddress, MailMessage, ThreadPerson } from "./mail";
 
 /**
  * Where an earlier message begins that is quoted below the new one. A web page's form may write "From: Ann", too, but no
- * other line of a mail's head after it.
+ * other line of a mail's head after it. In the source of a page "From: Ann <ann@…>" may take two lines.
  */
-const QUOTED = /\n(?:On .+wrote:|From: .+\n\s*(?:Sent|Date|To|Cc|Subject):|-----Original Message-----)/;
+const QUOTED = /\n(?:On .+wrote:|From: .+(?:\n.*> *)?\n\s*(?:Sent|Date|To|Cc|Subject):|-----Original Message-----)/;
 
 const FORWARDED = /^\s*fwd?:/i;
 
