@@ -33,6 +33,14 @@ test("an e-mail's files go with it, and those that another e-mail has brought st
   expect([await onJob(office, before), await onJob(office, entityId)]).toEqual([NOWHERE, THERE]);
 });
 
+test("whoever takes a colleague's e-mail off the wrong job can file it on the right one", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  await save("jobCandidates:takeThreadOffJob", { threadId, entityId: "job-1042" });
+  expect(await read("inbox:getThread", { threadId })).toMatchObject({ thread: { subject: "Council permit" } });
+  await save("jobCandidates:moveThreadToJob", { threadId, entityId: "job-1050" });
+  expect(await read("inbox:getThread", { threadId })).toMatchObject({ entity: { _id: "job-1050" } });
+});
+
 test("mail of a deleted job can be filed on another, and stays there when the job is brought back", async () => {
   const server = createSampleServer();
   const [owner, office] = [askAs("owner", server), askAs("office", server)];

@@ -10,14 +10,15 @@ import { threads } from "./tables";
 export function fileOnJob(records: Writer, visit: Visit, threadId: string, jobId: string): void {
   const thread = records.get(threads, threadId);
   if (thread.filedOn.includes(jobId)) return;
-  records.patch(threads, threadId, { filedOn: [jobId, ...thread.filedOn] });
+  records.patch(threads, threadId, { filedOn: [jobId, ...thread.filedOn], takenOffBy: undefined });
   bringFiles(records, visit, thread, jobId);
 }
 
 /** Takes an e-mail off a job, with the files that it has brought. What was made of them there stays. */
-export function takeOffJob({ get, list, patch, remove }: Writer, threadId: string, jobId: string): void {
+export function takeOffJob(records: Writer, { staff }: Visit, threadId: string, jobId: string): void {
+  const { get, list, patch, remove } = records;
   const { filedOn } = get(threads, threadId);
-  patch(threads, threadId, { filedOn: filedOn.filter((id) => id !== jobId) });
+  patch(threads, threadId, { filedOn: filedOn.filter((id) => id !== jobId), takenOffBy: staff._id });
   for (const { _id } of list(filedFiles, { threadId, filedOn: jobId })) remove(filedFiles, _id);
   for (const { _id } of list(incoming, { threadId, jobId })) remove(incoming, _id);
 }
@@ -28,7 +29,7 @@ export function moveToJob(records: Writer, visit: Visit, threadId: string, jobId
   for (const id of filedOn) {
     const [record] = records.list(entities, { _id: id });
     // A deleted job may be brought back, and the e-mail has moved by then.
-    if (id !== jobId && (!record || record.kind === "project")) takeOffJob(records, threadId, id);
+    if (id !== jobId && (!record || record.kind === "project")) takeOffJob(records, visit, threadId, id);
   }
   fileOnJob(records, visit, threadId, jobId);
 }

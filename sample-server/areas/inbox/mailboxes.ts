@@ -26,7 +26,9 @@ export function mailIn(key: MailboxKey, visit: Visit): StoredThread[] {
 
 /** What is on a job is read there, whoever got it. */
 const isSeen = (thread: StoredThread, visit: Visit): boolean =>
-  mailboxesOf(visit).includes(thread.mailbox) || jobOfThread(thread, visit) !== undefined;
+  mailboxesOf(visit).includes(thread.mailbox) ||
+  jobOfThread(thread, visit) !== undefined ||
+  thread.takenOffBy === visit.staff._id;
 
 /** Everything that somebody may read, wherever it is listed. */
 export const seenThreads = (visit: Visit): StoredThread[] =>

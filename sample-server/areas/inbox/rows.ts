@@ -10,6 +10,8 @@ export interface StoredThread
   mailbox: string;
   state: ThreadState["key"];
   filedOn: string[];
+  /** Who has taken it off its job. They read it on, to file it on the right one. */
+  takenOffBy?: string;
   /** Oldest first. */
   messages: MailMessage[];
   isDeleted?: boolean;

@@ -27,7 +27,7 @@ export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
     const thread = readThread(threadId, visit);
     const job = visit.get(entities, entityId);
     visit.change({ entityId, summary: `Took ${named(thread)} off ${job.name}`, kind: "message" }, (records) =>
-      takeOffJob(records, threadId, entityId),
+      takeOffJob(records, visit, threadId, entityId),
     );
     return { label: joined([jobCode(codeParts(job)), job.name], " ") };
   },

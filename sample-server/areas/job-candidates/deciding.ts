@@ -111,7 +111,7 @@ function bringBack(ids: string[], visit: Visit): void {
   const all = ids.map((id) => visit.get(requests, id));
   visit.change({ summary: `Brought ${named(all)} back`, kind: "action" }, (records) => {
     for (const { _id, settled, threadIds = [] } of all) {
-      if (settled) for (const id of threadIds) takeOffJob(records, id, settled.entityId);
+      if (settled) for (const id of threadIds) takeOffJob(records, visit, id, settled.entityId);
       const undecided = { dismissedReason: undefined, settled: undefined, entityId: undefined };
       records.patch(requests, _id, { status: "open", ...undecided });
     }
