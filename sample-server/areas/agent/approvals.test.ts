@@ -37,6 +37,22 @@ test("a paper that somebody has e-mailed by hand waits for nobody's yes", async 
   expect(await waiting()).toEqual(["send_email"]);
 });
 
+test.each([
+  ["its e-mail is deleted", "send_email", "inbox:deleteThread", { threadId: "thread-everything" }],
+  ["whoever it goes to is archived", "send_email", "entities:archive", { entityId: "person-ruth" }],
+  ["its job is archived", "send_quote_email", "entities:archive", { entityId: "job-1073" }],
+  ["its job is deleted", "send_quote_email", "jobs:remove", { entityId: "job-1073" }],
+  ["the customer is archived", "send_quote_email", "entities:archive", { entityId: "company-ellery" }],
+] as const)("when %s, a drafted %s waits no more", async (_when, kind, path, args) => {
+  const server = createSampleServer();
+  const { read, save } = askAs("owner", server);
+  const waiting = () => read("agent:listApprovals", { status: "pending" });
+  const draft = (await waiting()).find((one) => one.kind === kind);
+  await save(path, args);
+  expect(await waiting()).not.toContainEqual(draft);
+  await expect(approving(server)("owner", draft?._id ?? "")).rejects.toThrow("It isn't sent any more");
+});
+
 test("what was approved is done wherever one looks", async () => {
   const server = createSampleServer();
   const approve = approving(server);
@@ -54,6 +70,13 @@ test("what was approved is done wherever one looks", async () => {
   expect(await read("invoices:forProject", { projectId: "job-1030" })).toContainEqual(
     expect.objectContaining({ reference: "JI1030-2", status: "open" }),
   );
+  await approve("office", "approval-1");
+  const { messages = [] } =
+    (await askAs("office", server).read("inbox:getThread", { threadId: "thread-summit-10" })) ?? {};
+  expect(messages.at(-1)).toMatchObject({
+    to: ["priya@fieldworkevents.example"],
+    cc: ["dock.office@wharfside.example"],
+  });
   await approve("office", "approval-3");
   expect(await titles()).toContainEqual(expect.stringMatching(/^Measure the Grand Ballroom/));
   await approve("office", "approval-5");

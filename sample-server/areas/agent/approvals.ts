@@ -8,9 +8,16 @@ import { invoices } from "../invoices/tables";
 import { staff } from "../orgs/staff";
 import { sendingCalls } from "../quotes/sending";
 import type { StoredApproval } from "./approvals-sample";
+import { goesOn } from "./follow-ups";
 import { approvals } from "./tables";
 
-export const waitingApprovals = (visit: Visit) => visit.list(approvals).filter(({ isDecided }) => !isDecided);
+const isFollowedUp = ({ kind, about = "", payload = {} }: StoredApproval, visit: Visit): boolean => {
+  const jobId = kind === "send_quote_email" ? about : visit.see(invoices, about)?.projectId;
+  return goesOn({ threadId: payload.threadId, jobId, to: payload.to }, visit);
+};
+
+export const waitingApprovals = (visit: Visit) =>
+  visit.list(approvals).filter((approval) => !approval.isDecided && isFollowedUp(approval, visit));
 
 export const approvalAddresses = {
   /** Each draft is decided once. An answered mail then stands in its conversation. */
@@ -23,13 +30,15 @@ export const approvalAddresses = {
       visit.quietly(({ patch }) => patch(approvals, _id, { isDecided: true }));
       return Response.json({});
     }
+    if (!isFollowedUp(approval, visit))
+      throw new Refusal(409, "It isn't sent any more: what it is about was deleted or archived.");
     const body = typeof editedBody === "string" ? editedBody : payload?.body;
     if (body?.trim() === "") throw new Refusal(422, "Write something first.");
     carryOut(approval, body, visit);
     const thread = payload?.threadId ? visit.see(threads, payload.threadId) : undefined;
     visit.change({ summary: `Approved: ${summary}`, kind: "message" }, ({ patch }) => {
       patch(approvals, _id, { isDecided: true });
-      if (thread && body) patch(threads, thread._id, withReply(thread, body, visit));
+      if (thread && body) patch(threads, thread._id, withReply(thread, body, visit, payload));
     });
     return Response.json(body ? { message: "Sent." } : {});
   },

@@ -28,3 +28,22 @@ test("an alert has gone once what it tells of is dealt with", async () => {
   expect((await open()).filter((id) => all.includes(id))).toEqual([]);
   expect(await open(office)).not.toContain("alert-install");
 });
+
+test("whoever holds a certificate is told before it runs out, until it is renewed", async () => {
+  const { read, save } = askAs("installer", createSampleServer());
+  const open = async () =>
+    (await read("checks:listAlerts", { status: "open", forHome: true })).map(({ title }) => title);
+  const aboutLicence = expect.stringMatching(/^Your certificate “.*licence” runs out on /i);
+  expect(await open()).toContainEqual(aboutLicence);
+  const licence = { kind: "licence", venueId: null, number: null, note: null, doneOn: null };
+  await save("venueSite:saveInduction", { ...licence, expiresOn: "2199-12-31" });
+  expect(await open()).not.toContainEqual(aboutLicence);
+});
+
+test("whoever deletes an email isn't told of it or its drafted answer any more", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const open = async () => (await read("checks:listAlerts", { status: "open", forHome: true })).map(({ _id }) => _id);
+  expect(await open()).toEqual(expect.arrayContaining(["alert-mail", "alert-approval"]));
+  for (const threadId of ["thr_frosting", "thread-everything"]) await save("inbox:deleteThread", { threadId });
+  expect((await open()).filter((id) => ["alert-mail", "alert-approval"].includes(id))).toEqual([]);
+});

@@ -10,6 +10,7 @@ import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { endingCertificates } from "./ending-certificates";
 import { lateJobs } from "./late-jobs";
 import { isStillOpen } from "./still-open";
 import { alerts, type StoredAlert } from "./tables";
@@ -37,9 +38,13 @@ export const checksAnswers: Answers<typeof checksCalls> = {
   },
 };
 
+/** These follow from what the business keeps. The table has only what somebody did about them. */
+const workedOut = (visit: Visit): StoredAlert[] => [...lateJobs(visit), ...endingCertificates(visit)];
+const WORKED_OUT = ["late", "certificate"];
+
 /** What somebody has on their Home and their Feed. */
 export const openAlerts = (visit: Visit): Alert[] =>
-  [...visit.list(alerts).filter(({ kind }) => kind !== "late"), ...lateJobs(visit)]
+  [...visit.list(alerts).filter(({ kind = "" }) => !WORKED_OUT.includes(kind)), ...workedOut(visit)]
     .filter((alert) => {
       const { staffId, snoozed, claimedBy } = alert;
       const isMine = !staffId || staffId === visit.staff._id;
@@ -60,12 +65,12 @@ function claimAlerts(alertIds: string[], claim: boolean, visit: Visit): void {
   note(alertIds, visit, () => (claim ? held : free));
 }
 
-/** Keeps what somebody does about alerts; that of a late job is only kept from then on. */
+/** Keeps what somebody does about alerts; one that is worked out is only kept from then on. */
 function note(alertIds: string[], visit: Visit, noted: (alert: StoredAlert) => Partial<StoredAlert>): void {
-  const late = lateJobs(visit);
+  const found = workedOut(visit);
   visit.quietly(({ get, add }) => {
     for (const id of alertIds) {
-      const alert = late.find(({ _id }) => _id === id) ?? get(alerts, id);
+      const alert = found.find(({ _id }) => _id === id) ?? get(alerts, id);
       add(alerts, { ...alert, ...noted(alert) });
     }
   });

@@ -1,7 +1,8 @@
 import { canBeOverdue } from "../../../src/records/status-words";
 import { dayOf } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
-import { approvals } from "../agent/tables";
+import { waitingApprovals } from "../agent/approvals";
+import { goesOn } from "../agent/follow-ups";
 import { entities } from "../entities/tables";
 import { threads } from "../inbox/tables";
 import { bookedInstall } from "../reports/installs";
@@ -18,8 +19,9 @@ function installOf(alert: StoredAlert, visit: Visit) {
 
 /** By the kind of alert, whether what it tells of still needs somebody. */
 const CHECKS: Record<string, Check> = {
-  approval: ({ about = "" }, { see }) => !see(approvals, about)?.isDecided,
-  mail: ({ about = "" }, { see }) => see(threads, about)?.state === "waiting_on_us",
+  approval: ({ about }, visit) => waitingApprovals(visit).some(({ _id }) => _id === about),
+  mail: ({ about = "" }, visit) =>
+    visit.see(threads, about)?.state === "waiting_on_us" && goesOn({ threadId: about }, visit),
   install: (alert, visit) => installOf(alert, visit) !== undefined,
   unready: (alert, visit) => {
     const { installed = 0, lines = 0 } = installOf(alert, visit) ?? {};
