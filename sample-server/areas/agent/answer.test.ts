@@ -1,6 +1,9 @@
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { voiceCallAddresses } from "../companion/voice-calls";
+import { staff } from "../orgs/staff";
 import { QUESTIONS } from "./questions";
+import { sessionAddresses } from "./session";
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -50,6 +53,40 @@ test("what one job owes is asked for that job, whatever other numbers stand in i
   jest.setSystemTime(Date.now() + 10_000);
   const said = JSON.stringify((await read("chats:get", { conversationId })).items);
   expect(said).toMatch(/Which job\?.*Here's where it stands/);
+});
+
+/** What the assistant has said and done in somebody's own conversation by now. */
+async function session(server: ReturnType<typeof createSampleServer>) {
+  const request = new Request("http://localhost/api/assistant/session");
+  const reply = await sessionAddresses["GET /api/assistant/session"](visitOf(server), request);
+  return JSON.stringify(await reply.json());
+}
+
+function visitOf({ store }: ReturnType<typeof createSampleServer>) {
+  const person = store.find(staff, "printer");
+  if (!person) throw new Error("Nobody asks.");
+  return store.visit(person);
+}
+
+test("whoever wants to be reminded hears of it when it is time, and not before", async () => {
+  jest.setSystemTime(new Date(2031, 2, 4, 15, 0));
+  const server = createSampleServer();
+  const { read, save } = askAs("printer", server);
+  const told = async () => (await read("notifications:feed", { limit: 100 })).items.map(({ summary }) => summary);
+  await save("chats:start", { message: "Remind me at 4pm to ring the venue" });
+  expect([await told(), await session(server)]).toEqual([[], expect.not.stringContaining("Ring the venue")]);
+  jest.setSystemTime(new Date(2031, 2, 4, 16, 1));
+  expect([await told(), await session(server)]).toEqual([["Ring the venue"], expect.stringContaining("It's 16:00")]);
+});
+
+test("a picture that is drawn on a call is found under Assistant", async () => {
+  const server = createSampleServer();
+  const body = JSON.stringify({ asked: "Draw me a picture of a café sign" });
+  const request = new Request("http://localhost/mobile/call/questions", { method: "POST", body });
+  const reply = await voiceCallAddresses["POST /mobile/call/questions"](visitOf(server), request);
+  expect((await reply.json()).said).toContain("You find it under Assistant.");
+  jest.setSystemTime(Date.now() + 10_000);
+  expect(await session(server)).toContain('"kind":"file"');
 });
 
 test.each(QUESTIONS.map(({ example }) => example))("the assistant knows “%s”", async (example) => {

@@ -1,10 +1,13 @@
+import { addDays } from "date-fns/addDays";
 import type { DateToken } from "../../../src/records/assistant-events";
-import { type ClockTime, dayOf } from "../../../src/records/time";
+import { type ClockTime, type Day, dayOf, momentAt } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { told as notifications } from "../notifications/tables";
 import type { StoredTodo } from "../todos/rows";
 import { todos } from "../todos/tables";
 import type { Answer, Asked } from "./asked";
+import { sessionMessages } from "./tables";
 import { say, show, use } from "./turns";
 
 export function whatNeedsMe({ visit }: Asked): Answer {
@@ -30,7 +33,7 @@ function lineOf({ typed, dueDay, dueTime }: StoredTodo): string {
   return `- ${typed} (${day}${dueTime ? `, ${dueTime}` : ""})`;
 }
 
-/** Becomes a to-do of whoever asked. */
+/** Becomes a to-do of whoever asked, and the assistant comes back to it by itself. */
 export function addReminder({ text, jobId, visit }: Asked): Answer {
   const [time, hour, minutes = "00", half] = /\b(?:at )?(\d{1,2})(?:[:.](\d{2}))? ?(am|pm)\b/i.exec(text) ?? [];
   if (!time) return { asksBack: say("What time shall I remind you?") };
@@ -41,17 +44,38 @@ export function addReminder({ text, jobId, visit }: Asked): Answer {
     .replace(/\s+/g, " ")
     .trim();
   const typed = what.replace(/^to /, "") || "Reminder";
-  remember(visit, { typed: typed[0]?.toUpperCase() + typed.slice(1), dueTime, jobId });
-  return [use("add_todo"), say(`I'll remind you at ${dueTime}: **${typed}**. It's in your to-dos, too.`)];
+  const today = dayOf(new Date(visit.now));
+  const isOver = momentAt(today, dueTime).getTime() <= visit.now;
+  const dueDay = isOver ? dayOf(addDays(visit.now, 1)) : today;
+  remember(visit, { typed: typed[0]?.toUpperCase() + typed.slice(1), dueDay, dueTime, jobId });
+  const when = `${isOver ? "tomorrow " : ""}at ${dueTime}`;
+  return [use("add_todo"), say(`I'll remind you ${when}: **${typed}**. It's in your to-dos, too.`)];
 }
 
 const clockHour = (hour: number, half = "am") =>
   String((hour % 12) + (half.toLowerCase() === "pm" ? 12 : 0)).padStart(2, "0");
 
-function remember(visit: Visit, todo: Pick<StoredTodo, "typed" | "dueTime" | "jobId">): void {
+type Reminder = Pick<StoredTodo, "typed" | "jobId"> & { dueDay: Day; dueTime: ClockTime };
+
+/** What is told when it is time is written now; until then nobody sees it. */
+function remember(visit: Visit, { dueDay, dueTime, ...todo }: Reminder): void {
   const { now, staff } = visit;
-  const mine = { byUserId: staff._id, userIds: [staff._id], madeAt: now, dueDay: dayOf(new Date(now)) };
-  visit.change({ summary: `Added the to-do “${todo.typed}”`, entityId: todo.jobId }, ({ add }) =>
-    add(todos, { ...todo, ...mine }),
-  );
+  const { typed, jobId } = todo;
+  const at = momentAt(dueDay, dueTime).getTime();
+  const told = { staffId: staff._id, at };
+  visit.change({ summary: `Added the to-do “${typed}”`, entityId: jobId }, ({ add }) => {
+    add(todos, { ...todo, dueDay, dueTime, byUserId: staff._id, userIds: [staff._id], madeAt: now });
+    const turn = { startsAt: at, steps: [say(`It's ${dueTime}: **${typed}**.`)] };
+    add(sessionMessages, { ...told, text: `[zovri:reminder] Due now: ${typed}`, turn });
+    const href = "/app/assistant";
+    add(notifications, {
+      ...told,
+      who: "Zovri",
+      summary: typed,
+      type: "reminder",
+      kind: "reminder",
+      href,
+      read: false,
+    });
+  });
 }

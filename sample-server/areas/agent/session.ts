@@ -27,7 +27,8 @@ export const sessionAddresses = {
     const { message } = (await request.json()) as { message?: unknown };
     const text = typeof message === "string" ? message.trim() : "";
     if (!text) throw new Refusal(400, "Write something first.");
-    const last = visit.list(sessionMessages, { staffId: visit.staff._id }).at(-1)?.turn;
+    // A reminder that is still to come holds up nothing.
+    const last = visit.list(sessionMessages, { staffId: visit.staff._id }).findLast(({ at }) => at <= visit.now)?.turn;
     const turn = answerTo(text, visit, { last });
     visit.quietly(({ add }) => add(sessionMessages, { staffId: visit.staff._id, text, at: visit.now, turn }));
     return Response.json({ ok: true });

@@ -3,6 +3,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { type Row, table } from "../../engine/table";
 import { answerTo } from "../agent/answer";
+import { sessionMessages } from "../agent/tables";
 import { endOf, type Step, type Turn } from "../agent/turns";
 import { callPage } from "./call-page";
 import { companionCallsMade } from "./tables";
@@ -16,7 +17,7 @@ const spoken = (text: string) => text.replace(/\*\*|^[#-]+ /gm, "");
 const wordsOf = (step: Step): string[] => {
   if (step.does === "say") return [spoken(step.text)];
   if (step.does === "fail") return [step.why];
-  return step.does === "draw" ? ["It's drawn. You find it under Files."] : [];
+  return step.does === "draw" ? ["It's drawn. You find it under Assistant."] : [];
 };
 
 const recordsOf = (step: Step) =>
@@ -43,6 +44,9 @@ function answerInCall(callId: string | undefined, asked: string, visit: Visit) {
       jobs: [...(known?.jobs ?? []), ...jobs],
     };
     add(lastTurns, { _id: made._id, turn });
+    // Nobody sees a picture on a call.
+    if (turn.steps.some(({ does }) => does === "draw"))
+      add(sessionMessages, { staffId: staff._id, text: asked, at: now, turn });
     return add(companionCallsMade, made);
   });
   return { callId: call._id, said, records, takes: endOf(turn) - now };

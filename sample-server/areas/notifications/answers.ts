@@ -34,13 +34,16 @@ const KINDS = [
   { key: "chat.mention", label: "Somebody mentions you in a chat or in a comment on a job's line" },
 ];
 
-const unread = ({ list }: Visit) => list(told).filter(({ read }) => !read);
+/** Without the reminders that are still to come. */
+const toldBy = ({ list, now }: Visit) => list(told).filter(({ at }) => at <= now);
+
+const unread = (visit: Visit) => toldBy(visit).filter(({ read }) => !read);
 
 export const notificationsAnswers: Answers<typeof notificationsCalls> = {
   "notifications:feed": ({ limit, unreadOnly, types }, visit) => {
     const counts: Record<string, number> = {};
     for (const { type } of unread(visit)) counts[type] = (counts[type] ?? 0) + 1;
-    const items = (unreadOnly ? unread(visit) : visit.list(told))
+    const items = (unreadOnly ? unread(visit) : toldBy(visit))
       .filter(({ type }) => !types || types.includes(type))
       // The latest first, also of two in the same moment.
       .reverse()
