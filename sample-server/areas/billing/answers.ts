@@ -7,8 +7,7 @@ import { entities } from "../entities/tables";
 import { dollars } from "../lines/prices/money";
 import { managersOnly } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
-import { quotes } from "../quotes/tables";
-import { helpUsed, PLAN, plans } from "./tables";
+import { helpUsed, PLAN, plans, startedJobs } from "./tables";
 
 const refuseUnlessManager = managersOnly("Only owners and admins can see the plan.");
 
@@ -20,8 +19,7 @@ export const billingAnswers: Answers<typeof billingCalls> = {
     refuseUnlessManager(visit);
     const { planKey, jobsIncluded, pricePerJob, allowance, display } = visit.get(plans, PLAN);
     const month = startOfMonth(visit.now).getTime();
-    const started = visit.list(quotes).filter(({ acceptedAt = 0 }) => acceptedAt >= month);
-    const thisMonth = new Set(started.map(({ projectId }) => projectId)).size;
+    const thisMonth = visit.list(startedJobs).filter(({ at }) => at >= month).length;
     const used = visit.list(helpUsed).reduce((total, { cents }) => total + cents, 0);
     const nextMonth = addMonths(month, 1).getTime();
     return {

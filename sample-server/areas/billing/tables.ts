@@ -1,5 +1,7 @@
 import type { UsageDisplay } from "../../../src/records/business-plan";
+import type { Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
+import { sampleQuotes } from "../quotes/sample";
 
 interface StoredPlan extends Row {
   planKey: string;
@@ -16,6 +18,11 @@ export const PLAN = "business-plan";
 export const plans = table<StoredPlan>("business-plan", () => [
   { _id: PLAN, planKey: "team", jobsIncluded: 5, pricePerJob: 4, allowance: 8_000, display: "dollars" },
 ]);
+
+/** When each job first went ahead, under its id. That is when it is charged. */
+export const startedJobs = table<Row & { at: Instant }>("started-job", (business) =>
+  sampleQuotes(business).flatMap(({ projectId: _id, acceptedAt: at }) => (at ? { _id, at } : [])),
+);
 
 /** Some AI help: who asked for it, for what, in which chat and on which job. */
 interface HelpUsed extends Row {

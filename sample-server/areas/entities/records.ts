@@ -9,6 +9,7 @@ import { filedFiles } from "../files/tables";
 import { threadsWith } from "../inbox/mail-with";
 import { watchDates } from "../job-dates/moved-dates";
 import { followName } from "../jobs/contacts";
+import { moveJob } from "../jobs/moving";
 import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
@@ -43,6 +44,7 @@ export const recordCalls = {
     const tellOfMoves = watchDates(old.kind === "project" ? entityId : undefined, visit);
     visit.change({ entityId, summary: whatChanged(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
+      if (old.kind === "project" && members.stage) moveJob(entityId, members.stage, visit, records);
       const before = records.get(entities, entityId);
       records.patch(entities, entityId, {
         ...cleared,

@@ -8,10 +8,10 @@ import type { Visit } from "../../engine/store";
 import { addsGst, gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
 import { isFinished } from "../jobs/finished";
+import { hasGoneAhead } from "../jobs/moving";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Amounts, type Cents, sumOf, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, beyond, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
-import { BEFORE_WORK } from "../quotes/deciding";
 import { quotesOf } from "../quotes/reads";
 import type { StoredQuote } from "../quotes/rows";
 import { draftOn, liveInvoicesOf, planFor, whatItBills } from "./drafts";
@@ -105,7 +105,7 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
   const job = visit.get(entities, projectId);
   const isMade = !canBeOverdue(job) || isFinished(job, visit);
   const drafted = draftOn(projectId, visit)?.kind;
-  const waitsForYes = BEFORE_WORK.includes(job.stage ?? "enquiry") || latest?.status === "sent";
+  const waitsForYes = !hasGoneAhead(job) || latest?.status === "sent";
   const steps = [
     {
       key: "quote",

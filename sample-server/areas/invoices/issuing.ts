@@ -1,9 +1,10 @@
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit, Writer } from "../../engine/store";
+import type { Visit } from "../../engine/store";
 import { textOf } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { moveJob } from "../jobs/moving";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, changesBetween, isSame } from "../pricing/papers";
 import { refuseUnpriced } from "../quotes/sending";
@@ -13,11 +14,6 @@ import { dueOn } from "./plan";
 import { issuedOn, paidOf } from "./reads";
 import type { StoredInvoice } from "./rows";
 import { invoices } from "./tables";
-
-/** A job's stage follows its invoices. */
-export function moveJob(jobId: string, stage: string, { now }: Visit, { patch }: Writer): void {
-  patch(entities, jobId, { stage, changedAt: now });
-}
 
 /** An invoice that can be changed or cancelled: nothing is paid of it, and it isn't Xero's. */
 function freeInvoice(invoiceId: string, visit: Visit): StoredInvoice {

@@ -3,9 +3,9 @@ import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { moveJob } from "../jobs/moving";
 import { toCents, toDollars } from "../pricing/cents";
 import { refuseUnlessInvoices } from "./drafts";
-import { moveJob } from "./issuing";
 import { issuedOn, owingOf, paidOf } from "./reads";
 import { invoices, payments } from "./tables";
 

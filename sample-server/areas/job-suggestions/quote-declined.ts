@@ -1,5 +1,6 @@
 import { jobStage } from "../../../src/records/status-words";
 import { entities } from "../entities/tables";
+import { moveJob } from "../jobs/moving";
 import { tellAnswer } from "../notifications/customer-answers";
 import { quotes } from "../quotes/tables";
 import type { StepRules } from "./rows";
@@ -20,10 +21,10 @@ export const quoteDeclined: StepRules<"quote_declined"> = {
 
   take({ jobId }, _action, visit) {
     const stageLabel = jobStage(LOST)?.label;
-    visit.change({ entityId: jobId, summary: `Moved the job to ${stageLabel}`, kind: "status" }, ({ list, patch }) => {
-      for (const { _id } of list(quotes, { projectId: jobId, status: "sent" }))
-        patch(quotes, _id, { status: "declined" });
-      patch(entities, jobId, { stage: LOST, changedAt: visit.now });
+    visit.change({ entityId: jobId, summary: `Moved the job to ${stageLabel}`, kind: "status" }, (records) => {
+      for (const { _id } of records.list(quotes, { projectId: jobId, status: "sent" }))
+        records.patch(quotes, _id, { status: "declined" });
+      moveJob(jobId, LOST, visit, records);
     });
     const undoChangeId = visit.changes.at(-1)?._id;
     tellAnswer(jobId, "quote.declined", "turned down the quote", visit);

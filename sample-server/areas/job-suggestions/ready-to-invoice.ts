@@ -5,6 +5,7 @@ import { storedFiles } from "../artwork-files/tables";
 import { entities } from "../entities/tables";
 import { addDraft, draftOn, refuseUnlessInvoices, whatItBills } from "../invoices/drafts";
 import { isFinished } from "../jobs/finished";
+import { moveJob } from "../jobs/moving";
 import { totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
 import type { StepRules } from "./rows";
@@ -46,7 +47,7 @@ export const readyToInvoice: StepRules<"ready_to_invoice"> = {
     if (starts && draft) throw new Refusal(422, `${draft.reference} is a draft. Issue it or delete it first.`);
     const summary = `Moved the job to ${jobStage(TO_INVOICE)?.label}`;
     return visit.change({ entityId: jobId, summary, kind: "money" }, (records) => {
-      records.patch(entities, jobId, { stage: TO_INVOICE, changedAt: visit.now });
+      moveJob(jobId, TO_INVOICE, visit, records);
       return { moved: true, reference: starts ? addDraft(jobId, "final", visit, records).reference : undefined };
     });
   },

@@ -7,9 +7,9 @@ import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { activeLinesOf } from "../lines/job-lines";
-import { nextJobNumber } from "../numbers/next";
 import { copySteps } from "../routes/line-steps";
 import { copyDates } from "./dates-plan";
+import { addJob } from "./new-job";
 
 /** Making a job again. */
 export const copyCalls = {
@@ -34,15 +34,13 @@ const NOT_COPIED = [
 export const copied = (attributes: EntityAttributes = {}): EntityAttributes =>
   Object.fromEntries(Object.entries(attributes).filter(([key]) => !NOT_COPIED.includes(key)));
 
-function copyJob(records: Writer, { now }: Visit, jobId: string): StoredEntity {
+function copyJob(records: Writer, visit: Visit, jobId: string): StoredEntity {
   const { add, get, list, newId } = records;
-  const job = get(entities, jobId);
-  const copyOf = ({ status: _status, ...record }: StoredEntity, members: Partial<StoredEntity>) =>
-    add(entities, { ...record, attributes: copied(record.attributes), changedAt: now, ...members });
-
-  const copy = copyOf(job, { _id: newId("job"), number: nextJobNumber(records), stage: "quoting" });
-  const copyLine = (line: StoredEntity, parentId: string) => {
-    const { _id } = copyOf(line, { _id: newId("line"), parentId, stage: undefined });
+  const { status: _status, askedAt: _askedAt, chased: _chased, attributes, ...job } = get(entities, jobId);
+  const copy = addJob(records, visit, { ...job, stage: "quoting", attributes: copied(attributes) });
+  const copyLine = ({ status: _was, ...line }: StoredEntity, parentId: string) => {
+    const made = { parentId, stage: undefined, attributes: copied(line.attributes), changedAt: visit.now };
+    const { _id } = add(entities, { ...line, ...made, _id: newId("line") });
     copySteps(records, line._id, _id);
     for (const part of activeLinesOf(line._id, records)) copyLine(part, _id);
   };

@@ -2,9 +2,13 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { nextJobNumber } from "../numbers/next";
+import { hasOwnQuoteNumbers, nextJobNumber, nextQuoteNumber } from "../numbers/next";
+import { goAhead, hasGoneAhead } from "./moving";
 
-/** Adds a job under the next number. Its customer is its parent. */
+/**
+ * Adds a job under the next number, or under its quote's as long as quotes have their own and it hasn't gone ahead. Its
+ * customer is its parent.
+ */
 export function addJob(
   records: Writer,
   { now, role }: Pick<Visit, "now" | "role">,
@@ -12,15 +16,20 @@ export function addJob(
 ): StoredEntity {
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to start jobs.");
   if (!job.name.trim()) throw new Refusal(422, "Give the job a name.");
-  return records.add(entities, {
-    stage: "enquiry",
-    attributes: {},
+  const { stage = "enquiry", attributes } = job;
+  const isStarted = hasGoneAhead({ stage });
+  const hasQuoteNumber = !isStarted && hasOwnQuoteNumbers(records);
+  const added = records.add(entities, {
     askedAt: now,
     ...job,
     _id: records.newId("job"),
     kind: "project",
     name: job.name.trim(),
-    number: nextJobNumber(records),
+    stage,
+    attributes: { ...attributes, ...(hasQuoteNumber && { quote_number: String(nextQuoteNumber(records)) }) },
+    number: hasQuoteNumber ? undefined : nextJobNumber(records),
     changedAt: now,
   });
+  if (isStarted) goAhead(added, now, records);
+  return added;
 }

@@ -13,6 +13,7 @@ import { phaseOfLine } from "../routes/phases";
 import type { Point } from "../routes/points";
 import { isBehind, PICKED_UP } from "../routes/points";
 import { steps } from "../routes/tables";
+import { moveJob } from "./moving";
 
 /** Moving a job from stage to stage, and its lines after it. */
 export const stageCalls = {
@@ -20,8 +21,8 @@ export const stageCalls = {
     const job = jobToRun(visit, entityId);
     const to = jobStage(stage);
     if (!to) throw new Refusal(422, `There is no stage "${stage}".`);
-    visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}`, kind: "status" }, ({ patch }) =>
-      patch(entities, entityId, { stage, changedAt: visit.now }),
+    visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}`, kind: "status" }, (records) =>
+      moveJob(entityId, stage, visit, records),
     );
   },
 

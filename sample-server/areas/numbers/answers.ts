@@ -18,7 +18,7 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
     const job = list(entities, { kind: "project" }).find((one) =>
       linked
         ? one._id === decodeURIComponent(linked)
-        : one.number !== undefined && [String(one.number), comparable(jobCode(codeParts(one)))].includes(wanted),
+        : wanted && [String(one.number), comparable(jobCode(codeParts(one)))].includes(wanted),
     );
     return job ? { entityId: job._id } : null;
   },

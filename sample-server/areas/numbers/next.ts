@@ -13,9 +13,9 @@ type Reader = Pick<Visit, "list">;
 export const hasOwnQuoteNumbers = ({ list }: Reader): boolean =>
   list(org).some(({ settings }) => settings?.numbering?.quotes === "own");
 
-/** The first number from a place on that no paper has. */
-function firstFree(letters: string, from: number, papers: { reference: string }[]): number {
-  const taken = new Set(papers.map(({ reference }) => reference));
+/** The first number from a place on that isn't taken. */
+function firstFree(letters: string, from: number, references: string[]): number {
+  const taken = new Set(references);
   let next = from;
   while (taken.has(`${letters}${next}`)) next += 1;
   return next;
@@ -23,17 +23,27 @@ function firstFree(letters: string, from: number, papers: { reference: string }[
 
 const chosen = ({ list }: Reader) => list(numberings)[0];
 
-export const nextQuoteNumber = (reader: Reader): number =>
-  firstFree("Q", chosen(reader)?.nextQuote ?? 1, reader.list(quotes));
-
-export const nextInvoiceNumber = (reader: Reader): number =>
-  firstFree("INV-", chosen(reader)?.nextInvoice ?? 1, reader.list(invoices));
-
 /** Those in Deleted jobs keep their numbers, as they may come back. */
 const everyJob = ({ list }: Reader): StoredEntity[] => [
   ...list(entities, { kind: "project" }),
   ...list(deletedJobs).flatMap(({ jobId, records }) => records.filter(({ _id }) => _id === jobId)),
 ];
+
+/** A job has its quote's number before there is a quote. */
+const quoteReferences = (reader: Reader): string[] => [
+  ...reader.list(quotes).map(({ reference }) => reference),
+  ...everyJob(reader).map((job) => `Q${Number(job.attributes?.quote_number)}`),
+];
+
+export const nextQuoteNumber = (reader: Reader): number =>
+  firstFree("Q", chosen(reader)?.nextQuote ?? 1, quoteReferences(reader));
+
+export const nextInvoiceNumber = (reader: Reader): number =>
+  firstFree(
+    "INV-",
+    chosen(reader)?.nextInvoice ?? 1,
+    reader.list(invoices).map(({ reference }) => reference),
+  );
 
 export const lastJobNumber = (reader: Reader): number =>
   Math.max(0, ...everyJob(reader).map(({ number = 0 }) => number));
@@ -43,7 +53,9 @@ export const nextJobNumber = (reader: Reader): number =>
 
 /** What a new quote of a job is called, whose other quotes are `taken`. */
 export const newQuoteReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
-  hasOwnQuoteNumbers(reader) ? `Q${nextQuoteNumber(reader)}` : quoteReference(job, taken);
+  hasOwnQuoteNumbers(reader) && !job.attributes?.quote_number
+    ? `Q${nextQuoteNumber(reader)}`
+    : quoteReference(job, taken);
 
 export const newInvoiceReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
   chosen(reader)?.invoices === "own" ? `INV-${nextInvoiceNumber(reader)}` : invoiceReference(job, taken);

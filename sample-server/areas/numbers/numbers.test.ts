@@ -14,3 +14,27 @@ test("jobs, quotes and invoices are numbered only by whole numbers", async () =>
   }
   expect(await read("numbers:peek")).toEqual(before);
 });
+
+test("with quote numbers of their own, a job has its quote's from the start and its own once it goes ahead", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  await save("numbers:setNumbering", { quotes: "own", nextQuote: 341 });
+  const start = async (stage: string) => (await save("jobs:start", { name: "Awning", stage })).entityId;
+  const numbersOf = async (entityId: string) => {
+    const { number, attributes } = (await read("entities:get", { entityId })) ?? {};
+    return [number, attributes?.quote_number];
+  };
+  const { number } = await read("numbers:peek");
+  // Q341 stands on a sample job.
+  const [first, second, ahead] = [await start("quoting"), await start("enquiry"), await start("in_progress")];
+  expect(await Promise.all([first, second, ahead].map(numbersOf))).toEqual([
+    [undefined, "343"],
+    [undefined, "344"],
+    [number, undefined],
+  ]);
+  expect(await read("numbers:find", { text: "Q344" })).toEqual({ entityId: second });
+
+  const { quoteId, reference } = await save("quotes:send", { projectId: second });
+  expect(reference).toBe("Q344");
+  await save("quotes:accept", { quoteId });
+  expect(await numbersOf(second)).toEqual([number + 1, "344"]);
+});

@@ -3,13 +3,16 @@ import type { StoredEntity } from "../entities/rows";
 
 type Job = Pick<StoredEntity, "number" | "attributes">;
 
-/** Quotes and invoices carry their job's number: "Q1042", and "Q1042-2" for the second one. */
-function reference(letters: string, { number, attributes }: Job, taken: string[]): string {
-  const first = `${letters}${number ?? textOf(attributes?.quote_number) ?? ""}`;
+/** "Q1042", and "Q1042-2" for the second one of a job. */
+function reference(letters: string, number: number | string = "", taken: string[]): string {
+  const first = `${letters}${number}`;
   let name = first;
   for (let count = 2; taken.includes(name); count += 1) name = `${first}-${count}`;
   return name;
 }
 
-export const quoteReference = (job: Job, taken: string[]): string => reference("Q", job, taken);
-export const invoiceReference = (job: Job, taken: string[]): string => reference("JI", job, taken);
+/** Quotes carry the quote number that their job has, else its own, and invoices the job's. */
+export const quoteReference = ({ number, attributes }: Job, taken: string[]): string =>
+  reference("Q", textOf(attributes?.quote_number) ?? number, taken);
+export const invoiceReference = ({ number, attributes }: Job, taken: string[]): string =>
+  reference("JI", number ?? textOf(attributes?.quote_number), taken);

@@ -4,15 +4,13 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { addDraft, liveInvoicesOf } from "../invoices/drafts";
+import { hasGoneAhead, moveJob } from "../jobs/moving";
 import { tellAnswer } from "../notifications/customer-answers";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
 import type { StoredQuote } from "./rows";
 import { quotes } from "./tables";
-
-/** The stages of a job that the customer hasn't said yes to. */
-export const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
 
 function openQuote(quoteId: string, visit: Visit): StoredQuote {
   refuseUnlessPrices(visit);
@@ -48,11 +46,9 @@ export const decidingCalls = {
   },
 } satisfies Partial<Answers<typeof quotesCalls>>;
 
-function startWork(jobId: string, po: string | undefined, { now }: Visit, { get, patch }: Writer): void {
-  const { stage = "enquiry", attributes } = get(entities, jobId);
-  patch(entities, jobId, {
-    attributes: { ...attributes, ...(po && { customer_po: po }) },
-    changedAt: now,
-    ...(BEFORE_WORK.includes(stage) && { stage: "in_progress" }),
-  });
+function startWork(jobId: string, po: string | undefined, visit: Visit, records: Writer): void {
+  const job = records.get(entities, jobId);
+  const attributes = { ...job.attributes, ...(po && { customer_po: po }) };
+  records.patch(entities, jobId, { attributes, changedAt: visit.now });
+  if (!hasGoneAhead(job)) moveJob(jobId, "in_progress", visit, records);
 }

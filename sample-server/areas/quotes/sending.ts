@@ -11,6 +11,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { planOf } from "../invoices/plan";
 import { datesOf } from "../job-dates/dates-of-jobs";
+import { moveJob } from "../jobs/moving";
 import { newQuoteReference } from "../numbers/next";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { toDollars, totalOf } from "../pricing/cents";
@@ -80,10 +81,10 @@ function replaceOpen(projectId: string, { list, patch }: Writer): void {
     if (status === "sent" || status === "draft") patch(quotes, _id, { status: "superseded" });
 }
 
-function moveToSent({ _id, stage = "enquiry" }: StoredEntity, { now }: Visit, { get, patch }: Writer): void {
-  const attributes = { ...get(entities, _id).attributes, quote_sent_at: now };
-  const moved = BEFORE_SENDING.includes(stage) && { stage: "quote_sent" };
-  patch(entities, _id, { attributes, changedAt: now, ...moved });
+function moveToSent({ _id, stage = "enquiry" }: StoredEntity, visit: Visit, records: Writer): void {
+  const attributes = { ...records.get(entities, _id).attributes, quote_sent_at: visit.now };
+  records.patch(entities, _id, { attributes, changedAt: visit.now });
+  if (BEFORE_SENDING.includes(stage)) moveJob(_id, "quote_sent", visit, records);
 }
 
 export const sendingCalls = {

@@ -5,6 +5,7 @@ import type { StoredEntity } from "../../entities/rows";
 import { entities } from "../../entities/tables";
 import type { StoredInvoice } from "../../invoices/rows";
 import { invoices, payments } from "../../invoices/tables";
+import { hasGoneAhead } from "../../jobs/moving";
 import type { Cents } from "../../pricing/cents";
 import { amountsOf } from "../../pricing/papers";
 import type { StoredQuote } from "../../quotes/rows";
@@ -57,7 +58,5 @@ export const quotedFor = ({ quotes: offered }: JobFacts): Cents => {
 /** What was put away with its job waits for nobody. */
 export const isLive = ({ job }: JobFacts): boolean => job.status !== "archived";
 
-const WON = ["in_progress", "to_invoice", "invoiced", "paid"];
-
 export const outcomeOf = ({ job }: JobFacts): "won" | "lost" | "waiting" =>
-  job.stage === "lost" ? "lost" : WON.includes(job.stage ?? "") ? "won" : "waiting";
+  job.stage === "lost" ? "lost" : hasGoneAhead(job) ? "won" : "waiting";
