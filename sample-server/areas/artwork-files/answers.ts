@@ -4,18 +4,17 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { fold } from "../../engine/search";
 import { pageCount } from "../../engine/small-pdf";
-import type { Visit, Writer } from "../../engine/store";
 import { entities, jobOf } from "../entities/tables";
 import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
-import { isSentBack } from "./files-for-line";
+import { landArtwork } from "./landing";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
+import { addPrintFile } from "./print-files";
 import { proofCalls } from "./proof-calls";
-import { followArtwork, followProofs, takeOff } from "./proof-states";
+import { followProofs, takeOff, takeOffMadeFrom } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -49,9 +48,9 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const pages = pageCount(visit.uploads.find(fileId)?.bytes ?? new Uint8Array());
     const kept: KeptFile = { ...file, _id: fileId, entityId, pages, hasBytes: true, createdAt: visit.now };
     visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, (records) => {
-      records.add(storedFiles, { ...kept, ...afterSentBack(kept, records, visit) });
-      if (file.itemId && file.role === "source_artwork") followArtwork(records, visit, file.itemId);
-      if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
+      if (file.role === "print_file") addPrintFile(kept, visit, records);
+      else records.add(storedFiles, kept);
+      if (file.itemId && file.role === "source_artwork") landArtwork(file.itemId, visit, records);
     });
   },
 
@@ -61,6 +60,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {
       takeOff(records, visit, file);
+      takeOffMadeFrom(records, visit, file);
       if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
   },
@@ -78,25 +78,6 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     );
   },
 };
-
-/** A new print file is the next version of one that the customer has sent back, and takes its place. */
-function afterSentBack(file: KeptFile, records: Writer, visit: Visit): Pick<KeptFile, "version" | "side"> {
-  const earlier = sentBackBefore(file, records);
-  if (!earlier) return {};
-  takeOff(records, visit, earlier);
-  return { version: (earlier.version ?? 1) + 1, side: earlier.side };
-}
-
-/** Of several that were sent back it is the one that has the most words of its name in common with the new file's. */
-function sentBackBefore({ itemId, role, name }: KeptFile, { list }: Writer): KeptFile | undefined {
-  if (!itemId || role !== "print_file") return undefined;
-  const words = fold(name).split(" ");
-  const inCommon = (file: KeptFile) => words.filter((word) => fold(file.name).split(" ").includes(word)).length;
-  const [likest, next] = list(storedFiles, { itemId, role })
-    .filter(isSentBack)
-    .sort((one, other) => inCommon(other) - inCommon(one));
-  return likest && next && inCommon(likest) === inCommon(next) ? undefined : likest;
-}
 
 /** Photos of the site and of the finished install may come from anybody on the job. */
 const FROM_EVERYBODY: FileRole[] = ["site_photo", "completed_photo"];

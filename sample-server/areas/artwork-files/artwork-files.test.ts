@@ -84,7 +84,7 @@ test("a line without steps is as far as its artwork and proofs, and isn't asked 
   phases.push((await line())?.phase);
   await save("artworkFiles:approve", { fileId });
   phases.push((await line())?.phase);
-  expect(phases).toEqual(["artwork", "print_file", "with_customer", "approved"]);
+  expect(phases).toEqual(["artwork", "to_check", "with_customer", "approved"]);
 
   await save("processes:addToItem", { itemId, processId: "process-latex" });
   const { [itemId]: steps = [] } = await read("processes:forItems", { itemIds: [itemId] });

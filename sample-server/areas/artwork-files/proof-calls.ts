@@ -7,8 +7,9 @@ import { addPart } from "../lines/adding";
 import { getLine } from "../lines/job-lines";
 import { tellAnswer } from "../notifications/customer-answers";
 import { mayReleaseProofs } from "../print-jobs/proofs";
+import { landArtwork } from "./landing";
 import { isAlsoOn } from "./line-files";
-import { approved, followArtwork, followProofs, sentBack, wholeLine } from "./proof-states";
+import { approved, followProofs, sentBack, takeOffMadeFrom, wholeLine } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -40,10 +41,8 @@ export const proofCalls = {
     return settle(file, `Moved to ${name}:`, visit, (records) => {
       if (isAlsoOn(to, file.name, records)) records.remove(storedFiles, fileId);
       else records.patch(storedFiles, fileId, { itemId: to });
-      const proofs = records.list(storedFiles, { madeFrom: fileId }).filter(({ approvedAt }) => !approvedAt);
-      for (const proof of proofs) records.remove(storedFiles, proof._id);
-      followArtwork(records, visit, to);
-      if (proofs.length) followProofs(records, visit, from);
+      takeOffMadeFrom(records, visit, file);
+      landArtwork(to, visit, records);
     });
   },
 } satisfies Partial<Answers<typeof artworkFilesCalls>>;

@@ -56,6 +56,13 @@ export function takeOff(records: Writer, visit: Visit, file: KeptFile): void {
     if (process.artwork && (step.doneAt || step.qtyDone)) makeAgain(records, visit, step._id);
 }
 
+/** Takes off what Zovri made from a file and nobody has approved. */
+export function takeOffMadeFrom(records: Writer, visit: Answerer, { _id: madeFrom, itemId }: KeptFile): void {
+  const proofs = records.list(storedFiles, { madeFrom }).filter(({ approvedAt }) => !approvedAt);
+  for (const proof of proofs) records.remove(storedFiles, proof._id);
+  if (proofs.length && itemId) followProofs(records, visit, itemId);
+}
+
 const stepsOfType = (records: Writer, itemId: string, ...types: string[]): StoredStep[] =>
   allStepsOf(wholeLine(records, itemId)._id, records)
     .filter(({ process }) => types.includes(process.type ?? ""))

@@ -1,5 +1,5 @@
 import type { Visit, Writer } from "../../engine/store";
-import { followArtwork } from "../artwork-files/proof-states";
+import { landArtwork } from "../artwork-files/landing";
 import { storedFiles } from "../artwork-files/tables";
 import { filedFiles } from "../files/tables";
 import type { StoredLine } from "../lines/job-lines";
@@ -21,7 +21,7 @@ export function placeOnLine({ _id, jobId, name }: Incoming, line: StoredLine, re
     version: earlier && (earlier.version ?? 1) + 1,
   });
   records.patch(incoming, _id, { placedAs: file._id });
-  followArtwork(records, visit, line._id);
+  landArtwork(line._id, visit, records);
   return { name, newVersion: Boolean(earlier), fileId: file._id };
 }
 

@@ -3,6 +3,7 @@ import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { hasOwnQuoteNumbers, nextJobNumber, nextQuoteNumber } from "../numbers/next";
+import { runOnStage } from "../scripts/carrying-out";
 import { goAhead, hasGoneAhead } from "./moving";
 
 /**
@@ -11,9 +12,10 @@ import { goAhead, hasGoneAhead } from "./moving";
  */
 export function addJob(
   records: Writer,
-  { now, role }: Pick<Visit, "now" | "role">,
+  visit: Visit,
   job: Pick<StoredEntity, "name"> & Partial<StoredEntity>,
 ): StoredEntity {
+  const { now, role } = visit;
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to start jobs.");
   if (!job.name.trim()) throw new Refusal(422, "Give the job a name.");
   const { stage = "enquiry", attributes } = job;
@@ -31,5 +33,6 @@ export function addJob(
     changedAt: now,
   });
   if (isStarted) goAhead(added, now, records);
+  runOnStage(added, visit, records);
   return added;
 }

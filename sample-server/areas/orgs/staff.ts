@@ -65,4 +65,5 @@ export const staff = table<Staff>("user", () => [
   ...COLLEAGUES.map((person) => ({ ...person, email: `${person._id}@harbourlanesigns.example` })),
 ]);
 
-export const nameOf = (staffId = "", { see }: Visit): string => see(staff, staffId)?.name ?? "Somebody who has left";
+export const nameOf = (staffId = "", { see }: Visit): string =>
+  see(staff, staffId)?.name ?? (staffId === ASSISTANT_ID ? "Zovri" : "Somebody who has left");

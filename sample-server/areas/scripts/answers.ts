@@ -1,16 +1,16 @@
 import type { ListedScript, Script } from "../../../src/records/scripts";
 import type { scriptsCalls } from "../../../src/server-calls/scripts";
-import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
 import { managersOnly } from "../orgs/roles";
+import { runScript } from "./carrying-out";
 import { changed, drafted } from "./drafting";
 import { flowOf } from "./program";
 import type { StoredScript } from "./rows";
-import { outcomeOf, runAt } from "./running";
+import { runAt } from "./running";
 import { scriptMessages, scriptRuns, scripts } from "./tables";
 import { whenWords } from "./when";
 
@@ -116,29 +116,12 @@ export const scriptsAnswers: Answers<typeof scriptsCalls> = {
     visit.change({ summary }, ({ patch }) => patch(scripts, scriptId, { enabled }));
   },
 
-  "scripts:start": ({ scriptId, trial = false, itemId, projectId }, visit) => {
-    const { name, code, runsWhen } = visit.get(scripts, scriptId);
-    const place = visit.see(entities, itemId ?? projectId ?? "");
-    const outcome = outcomeOf(code, place?.name, trial);
-    const run = {
-      scriptId,
-      trial,
-      itemId,
-      projectId,
-      code,
-      outcome,
-      trigger: runsWhen,
-      by: visit.staff.name,
-      on: place?.name,
-      createdAt: visit.now,
-    };
-    const note = projectId && outcome.asked.some(({ tool, ok }) => tool === "note_on_job" && ok);
-    const about = { entityId: projectId ?? itemId, summary: `Ran ${name}` };
-    const start = ({ add, get, patch }: Writer) => {
-      const words = "Photograph everything before it is packed.";
-      if (note) patch(entities, projectId, { notes: joined([get(entities, projectId).notes, words], "\n") });
-      return { runId: add(scriptRuns, run)._id };
-    };
+  "scripts:start": ({ scriptId, trial = false, ...place }, visit) => {
+    const script = visit.get(scripts, scriptId);
+    const start = (records: Writer) => ({
+      runId: runScript(script, { ...place, trial, by: visit.staff.name }, visit, records),
+    });
+    const about = { entityId: place.projectId ?? place.itemId, summary: `Ran ${script.name}` };
     // A trial changes nothing, so there is nothing to tell of it or to take back.
     return trial ? visit.quietly(start) : visit.change(about, start);
   },

@@ -36,7 +36,7 @@ const KNOWN: Known[] = [
   {
     asked: /button|job/i,
     runsWhen: "job",
-    program: () => "ask note_on_job -- What you wrote\nsay It stands on the job",
+    program: (words) => `ask note_on_job -- ${words.replace(/\s+/g, " ")}\nsay It stands on the job`,
   },
 ];
 

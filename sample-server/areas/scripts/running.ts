@@ -6,6 +6,13 @@ import { flowOf } from "./program";
 type Outcome = Required<Pick<ScriptRun, "said" | "warnings" | "saved" | "asked" | "lines" | "log">> &
   Pick<ScriptRun, "error" | "errorLine"> & { ends: "done" | "stopped" | "failed" };
 
+/** What comes back for each thing that a program can ask for. */
+const ANSWERS: Record<string, string> = {
+  note_on_job: "Noted on the job",
+  draft_email: "It waits for a yes",
+  post_to_team: "Posted in General",
+};
+
 const SWATCHES = ["Process blue", "Warm red", "Black"];
 
 /** Goes through a program's steps, taking the first branch of each, until one of them ends it. */
@@ -19,18 +26,23 @@ export function outcomeOf(program: string, on = "the line", trial = false): Outc
 }
 
 function goThrough(nodes: ScriptFlowNode[], outcome: Outcome, run: { on: string; trial: boolean }): void {
-  for (const { kind, label, line, body, branches } of nodes) {
+  for (const { kind, label, note, line, body, branches } of nodes) {
     if (outcome.ends !== "done") return;
     outcome.lines.push(line);
     if (kind === "say") outcome.said.push(label);
     if (kind === "warn") outcome.warnings.push(label);
-    if (kind === "save") outcome.saved.push({ name: `${run.on}, ${label}.pdf`, to: "print_file" });
+    // What is printed or cut stays with the line.
+    if (kind === "save")
+      outcome.saved.push({
+        name: `${run.on}, ${label}.pdf`,
+        to: label.endsWith(" file") ? "print_file" : "production",
+      });
     if (kind === "ask")
       outcome.asked.push({
         tool: label,
-        args: JSON.stringify({ on: run.on }),
+        args: JSON.stringify({ on: run.on, words: note }),
         ok: !run.trial,
-        answer: run.trial ? undefined : "Noted on the job",
+        answer: run.trial ? undefined : ANSWERS[label],
         trial: run.trial,
       });
     if (kind === "stop") {

@@ -67,7 +67,7 @@ const STAFF_MARK = /<@([\w-]+)>/g;
 function tellNamed(body: string, { jobId, channel }: { jobId?: string; channel?: string }, visit: Visit): void {
   const named = [...body.matchAll(STAFF_MARK)].flatMap(([, id = ""]) => visit.see(staff, id)?._id ?? []);
   const summary = body
-    .replace(STAFF_MARK, (_mark, id) => `@${id === ASSISTANT_ID ? "Zovri" : nameOf(id, visit)}`)
+    .replace(STAFF_MARK, (_mark, id) => `@${nameOf(id, visit)}`)
     .replace(TEAM_RECORD_LINK, (_mark, id) => visit.see(entities, id)?.name ?? "a record");
   const job = jobId ? aboutJob(visit.get(entities, jobId)) : undefined;
   const href = job ? `${job.href}/chat` : `/app/chat/${channel}`;
