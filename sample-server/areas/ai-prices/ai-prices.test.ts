@@ -31,6 +31,14 @@ test("an AI price that is only to be shown stays beside its line until somebody 
   });
 });
 
+test("a copy of a job doesn't wait for the prices that are being worked out for the job", async () => {
+  const { read, save } = business();
+  await save("lines:add", { jobId, ...line });
+  const { entityId } = await save("jobs:duplicate", { entityId: jobId });
+  const { items = [] } = (await read("entities:getDetail", { entityId })) ?? {};
+  expect(items.findLast(({ name }) => name === line.name)?.attributes?.ai_price).toBeUndefined();
+});
+
 test("switched off, AI prices work nothing out, offer nothing, and end what they were at", async () => {
   const { read, save, priced } = business();
   await save("lines:add", { jobId, ...line });

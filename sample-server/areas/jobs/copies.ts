@@ -26,7 +26,8 @@ export const copyCalls = {
 
 /** What a copy doesn't take over: quoting, payment and holds start again, and the dates come by themselves. */
 const NOT_COPIED = [
-  ...["quote_number", "customer_po", "deposit_amount", "on_hold", "hold_reason", "hold", "notes_for"],
+  ...["quote_number", "quote_sent_at", "customer_po", "deposit_amount", "ai_price"],
+  ...["on_hold", "hold_reason", "hold", "notes_for"],
   ...["event_date", "delivery_date", "artwork_due_date"],
   ...(ATTRIBUTE_DEFS.project ?? []).filter(({ type }) => type?.startsWith("date")).map(({ key }) => key),
 ];
