@@ -4,7 +4,7 @@ import type { Business } from "../../engine/business";
 export interface StoredApproval extends Approval {
   /** For whom it was drafted. */
   staffId: string;
-  /** The job whose quote it sends, the invoice or the event. */
+  /** The job that it is for, or whose quote it sends; the invoice or the event. */
   about?: string;
   isDecided?: boolean;
 }

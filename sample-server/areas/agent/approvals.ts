@@ -1,6 +1,8 @@
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { calendarAnswers } from "../calendar/answers";
+import { sendPaperMail } from "../documents/paper-mail";
+import { entities } from "../entities/tables";
 import { withReply } from "../inbox/reply";
 import { threads } from "../inbox/tables";
 import { invoicesAnswers } from "../invoices/answers";
@@ -48,6 +50,7 @@ export const approvalAddresses = {
 function carryOut({ kind, about = "", payload = {} }: StoredApproval, body = "", visit: Visit): void {
   const { to = [], cc = [], subject = "", title = "", startIso = "", endIso = "", attendees = [] } = payload;
   const mail = { to, cc, subject, body };
+  if (kind === "send_email" && !payload.threadId && about) sendPaperMail(visit.get(entities, about), mail, visit);
   if (kind === "send_quote_email") sendingCalls["quotes:sendEmail"]({ jobId: about, ...mail }, visit);
   if (kind === "send_invoice_email") {
     const { projectId: jobId, status } = visit.get(invoices, about);

@@ -141,7 +141,7 @@ interface SentMail {
   replyToMessageId?: string;
   via?: string;
   /** The paper, under its own id among the files. */
-  attachment: Required<Pick<MailAttachment, "name" | "driveFileId">>;
+  attachment?: Required<Pick<MailAttachment, "name" | "driveFileId">>;
 }
 
 /** Sends an e-mail about a record. It stands in the conversation that it answers, else in one of its own. */
@@ -158,12 +158,13 @@ export function sendPaperMail(record: StoredEntity, mail: SentMail, visit: Visit
     subject: mail.subject,
     body: mail.body,
     sentAt: visit.now,
-    attachments: [{ ...mail.attachment, mimeType: "application/pdf" }],
+    attachments: mail.attachment && [{ ...mail.attachment, mimeType: "application/pdf" }],
   });
   visit.quietly(({ add, list, newId, patch }) => {
     // Whoever has a draft of the same waiting would send it a second time.
-    for (const { _id, about = "" } of list(approvals))
-      if ([record._id, mail.attachment.driveFileId].includes(about)) patch(approvals, _id, { isDecided: true });
+    for (const { _id, kind, about = "" } of list(approvals))
+      if (kind !== "send_email" && [record._id, mail.attachment?.driveFileId].includes(about))
+        patch(approvals, _id, { isDecided: true });
     if (answered) {
       const messages = [...answered.messages, message(newId("message"))];
       patch(threads, answered._id, { messages, lastMessageAt: visit.now, state: "waiting_on_them" });

@@ -1,6 +1,8 @@
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { approvalAddresses } from "../agent/approvals";
 import { approvals } from "../agent/tables";
+import { staff } from "../orgs/staff";
 import { scripts } from "./tables";
 
 const server = createSampleServer();
@@ -24,8 +26,13 @@ test("a script runs when a job moves to its stage, also when it is a payment tha
   await save("scripts:switch", { scriptId, enabled: true });
   await pay("job-1025");
   expect(await runs(scriptId)).toMatchObject([{ projectId: "job-1025", trigger: "stage" }]);
-  const { name: subject } = (await read("entities:get", { entityId: "job-1025" })) ?? {};
-  expect(store.list(approvals, { staffId: "owner" }).at(-1)).toMatchObject({ payload: { subject } });
+  // The e-mail waits for whoever has moved the job, and stands among the job's once it has gone.
+  const approvalId = store.list(approvals, { staffId: "owner", about: "job-1025" })[0]?._id;
+  const yes = new Request("http://localhost", { method: "POST", body: JSON.stringify({ approvalId, approve: true }) });
+  const [owner] = store.list(staff, { _id: "owner" });
+  if (owner) await approvalAddresses["POST /api/approvals/decide"](store.visit(owner), yes);
+  const { entity, threads } = (await read("entities:getDetail", { entityId: "job-1025" })) ?? {};
+  expect(threads?.[0]?.subject).toBe(entity?.name);
 });
 
 test("artwork that lands on a line sets its scripts off, and the first that fits makes the print file", async () => {

@@ -27,7 +27,8 @@ export function runScript(script: StoredScript, start: Start, visit: Visit, reco
   const { _id: runId } = records.add(scriptRuns, run);
   if (trial) return runId;
   const about = { script, job: place && jobOf(place, records) };
-  for (const { tool, args = "{}" } of outcome.asked) TOOLS[tool]?.({ ...about, ...JSON.parse(args) }, visit, records);
+  for (const { tool, args = "{}" } of outcome.asked)
+    TOOLS[tool]?.({ ...about, words: JSON.parse(args).words }, visit, records);
   for (const { name, to } of outcome.saved)
     if (about.job)
       keepFile({ name, to, itemId, job: about.job, isUnsure: outcome.warnings.length > 0 }, visit, records);
@@ -49,20 +50,20 @@ interface Asked {
 
 /** What a program can ask Zovri to do. */
 const TOOLS: Record<string, (asked: Asked, visit: Visit, records: Writer) => void> = {
-  note_on_job({ job, words }, _visit, { patch }) {
-    if (job) patch(entities, job._id, { notes: joined([job.notes, words], "\n") });
+  note_on_job({ job, words }, _visit, { get, patch }) {
+    if (job) patch(entities, job._id, { notes: joined([get(entities, job._id).notes, words], "\n") });
   },
 
   draft_email({ script, job }, { staff, now }, { add, list }) {
     if (!job) return;
-    const people = list(links, { toId: job._id, kind: "belongs_to" }).flatMap(({ fromId }) =>
-      list(entities, { _id: fromId }),
-    );
-    const person = people.find(({ email }) => email);
-    const body = `Hi ${person?.name.split(" ")[0] ?? "there"},\n\nThank you for your order: ${job.name}.`;
-    const payload = { to: person?.email ? [person.email] : [], subject: job.name, body };
+    const people = list(links, { toId: job._id, kind: "belongs_to" }).map(({ fromId }) => fromId);
+    const customer = [...people, job.parentId].flatMap((_id) => list(entities, { _id })).find(({ email }) => email);
+    const greeted = customer?.kind === "person" ? customer.name.split(" ")[0] : "there";
+    const body = `Hi ${greeted},\n\nThank you for your order: ${job.name}.`;
+    const payload = { to: customer?.email ? [customer.email] : [], subject: job.name, body };
     const summary = `${script.name}: ${job.name}`;
-    add(approvals, { staffId: staff._id, kind: "send_email", summary, payload, _creationTime: now });
+    const draft = { kind: "send_email", about: job._id, summary, payload };
+    add(approvals, { ...draft, staffId: staff._id, _creationTime: now });
   },
 
   post_to_team({ script }, { now }, { add, list }) {
