@@ -74,8 +74,9 @@ test("hours keep what isn't shown, and their days stand in the order of the week
   const form = draw(hours, (value, set) => <HoursField label="Open" value={value} onChange={set} />);
   tap("Tue");
   tap("Fri");
+  fireEvent.changeText(screen.getByLabelText("From"), "7.30");
   fireEvent.changeText(screen.getByLabelText("To"), "16:30:00");
-  expect(form.value).toEqual([{ days: ["mon", "tue"], from: "7:00", to: "16:30", note: "events only" }]);
+  expect(form.value).toEqual([{ days: ["mon", "tue"], from: "7:30", to: "16:30", note: "events only" }]);
   tap("+ Add hours");
   fireEvent.press(screen.getAllByLabelText("Take these hours off")[0] as never);
   expect(form.value).toEqual([{ days: ["mon", "tue", "wed", "thu", "fri"], from: "07:00", to: "17:00" }]);
