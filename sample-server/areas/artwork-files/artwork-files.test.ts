@@ -165,3 +165,15 @@ test("what waits for an answer to its proof has one, and what is printed was app
   expect(printed?.printFiles).toMatchObject([{ approvedAt: expect.any(Number) }]);
   expect(sentBack?.printFiles).toMatchObject([{ approvalNote: "Could the logo be a little larger, please?" }]);
 });
+
+test("the Gallery is without the pictures of a deleted job until that is back", async () => {
+  const entityId = "job-1049";
+  await add("office", { role: "site_photo", entityId, name: "Oval.jpg" });
+  const { read, save } = askAs("owner", server);
+  const count = async () => (await read("artworkFiles:searchImages", { query: "Oval.jpg", limit: 1 })).total;
+  expect(await count()).toBe(1);
+  const { binId } = await save("jobs:remove", { entityId });
+  expect(await count()).toBe(0);
+  await save("jobs:restoreDeleted", { binId });
+  expect(await count()).toBe(1);
+});

@@ -41,6 +41,8 @@ export const photoCalls = {
       .list(storedFiles)
       .filter((file) => groupOf(file) && isPicture(file))
       .map((file) => pictureOf(file, visit))
+      // Those of a deleted job are kept, since the job may come back.
+      .filter(({ job, product }) => job || product)
       .filter(({ name, description, job, product, customer }) =>
         matches(query, name, description, job?.code, job?.name, product?.name, customer),
       )

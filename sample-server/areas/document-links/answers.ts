@@ -4,6 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { pricedPaper } from "../documents/priced-papers";
+import { entities } from "../entities/tables";
 import { invoices } from "../invoices/tables";
 import { linkedPage } from "../portal/linked-pages";
 import { quotes } from "../quotes/tables";
@@ -27,10 +28,10 @@ export const documentLinksAnswers: Answers<typeof documentLinksCalls> & Addresse
   },
 };
 
-/** Whether the customer may go by it. What is cancelled, replaced or open to change asks nobody to pay or to say yes. */
+/** Whether the customer may go by it. What is cancelled, replaced, open to change or of a deleted job asks nobody to pay or to say yes. */
 const isInForce = (paperId: string, { see }: Visit): boolean => {
-  const { status = "" } = see(quotes, paperId) ?? see(invoices, paperId) ?? {};
-  return ["sent", "accepted", "open"].includes(status);
+  const { status = "", projectId = "" } = see(quotes, paperId) ?? see(invoices, paperId) ?? {};
+  return ["sent", "accepted", "open"].includes(status) && see(entities, projectId) !== undefined;
 };
 
 /** The page's address, the same for as long as it is on. */

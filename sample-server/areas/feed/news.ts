@@ -88,7 +88,9 @@ export function newsFor(visit: Visit): FeedNews {
 
   const noticed = [...visit.list(suggestions), ...visit.list(fieldSuggestions)].map(({ jobId }) => jobId);
   const underWay = visit.list(entities, { kind: "project", stage: "in_progress" }).map(({ _id }) => _id);
-  for (const jobId of new Set([...noticed, ...underWay])) {
+  // What was noticed about a deleted job is kept, since the job may come back.
+  const jobIds = [...new Set([...noticed, ...underWay])].filter((id) => visit.see(entities, id));
+  for (const jobId of jobIds) {
     const fields = fieldsOffered(jobId, visit).map(inWords);
     const whole = stepsOffered(jobId, ["behind_product"], visit);
     const card = fields.length + whole.length ? cardOf(jobId, 0) : undefined;
