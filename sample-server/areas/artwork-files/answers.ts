@@ -4,18 +4,15 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { pageCount } from "../../engine/small-pdf";
 import { entities, jobOf } from "../entities/tables";
 import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
-import { landArtwork } from "./landing";
+import { keepFile } from "./keeping";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
-import { addPrintFile } from "./print-files";
 import { proofCalls } from "./proof-calls";
 import { followProofs, takeOff, takeOffMadeFrom } from "./proof-states";
-import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
@@ -41,17 +38,11 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     return visit.uploads.announce(about, size, visit.origin);
   },
 
-  "artworkFiles:commit": ({ fileId, key, name }, visit) => {
+  "artworkFiles:commit": ({ fileId, key }, visit) => {
     const { entityId, certificateId, ...file } = visit.uploads.commit(fileId, key);
     if (certificateId) return keepCertificateFile(fileId, { ...file, certificateId }, visit);
     if (!entityId) return;
-    const pages = pageCount(visit.uploads.find(fileId)?.bytes ?? new Uint8Array());
-    const kept: KeptFile = { ...file, _id: fileId, entityId, pages, hasBytes: true, createdAt: visit.now };
-    visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, (records) => {
-      if (file.role === "print_file") addPrintFile(kept, visit, records);
-      else records.add(storedFiles, kept);
-      if (file.itemId && file.role === "source_artwork") landArtwork(file.itemId, visit, records);
-    });
+    keepFile({ ...file, _id: fileId, entityId }, visit);
   },
 
   "artworkFiles:remove": ({ fileId }, visit) => {
@@ -59,8 +50,8 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {
-      takeOff(records, visit, file);
       takeOffMadeFrom(records, visit, file);
+      takeOff(records, visit, file);
       if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
   },

@@ -1,3 +1,4 @@
+import type { Instant } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { getLine, type StoredLine } from "../lines/job-lines";
@@ -51,6 +52,7 @@ export function followFiles(records: Writer, visit: Answerer, itemId: string): v
 /** Takes a file off. What was made of a proof that the customer has sent back is made again, of the next one. */
 export function takeOff(records: Writer, visit: Visit, file: KeptFile): void {
   records.remove(storedFiles, file._id);
+  if (file.itemId && file.role === "source_artwork") waitAgain(records, file.itemId, file.createdAt);
   if (!file.itemId || !isSentBack(file)) return;
   for (const { step, process } of allStepsOf(file.itemId, records))
     if (process.artwork && (step.doneAt || step.qtyDone)) makeAgain(records, visit, step._id);
@@ -61,6 +63,14 @@ export function takeOffMadeFrom(records: Writer, visit: Answerer, { _id: madeFro
   const proofs = records.list(storedFiles, { madeFrom }).filter(({ approvedAt }) => !approvedAt);
   for (const proof of proofs) records.remove(storedFiles, proof._id);
   if (proofs.length && itemId) followProofs(records, visit, itemId);
+}
+
+/** Without any other file, the line waits for its artwork as it did before this one came. */
+function waitAgain(records: Writer, itemId: string, cameAt: Instant | undefined): void {
+  const { _id: lineId } = wholeLine(records, itemId);
+  if ((["source_artwork", "print_file"] as const).some((role) => filesForLine(lineId, role, records).length)) return;
+  for (const { _id, doneAt } of stepsOfType(records, itemId, "artwork"))
+    if (doneAt === cameAt) records.patch(steps, _id, { doneAt: undefined, doneBy: undefined });
 }
 
 const stepsOfType = (records: Writer, itemId: string, ...types: string[]): StoredStep[] =>

@@ -2,8 +2,8 @@ import type { chatsCalls } from "../../../src/server-calls/chats";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { keepFile } from "../artwork-files/keeping";
 import type { KeptFile } from "../artwork-files/rows";
-import { storedFiles } from "../artwork-files/tables";
 import { entities, jobOf } from "../entities/tables";
 import { chats } from "./tables";
 
@@ -22,16 +22,15 @@ export const fileCalls = {
   },
 } satisfies Partial<Answers<typeof chatsCalls>>;
 
-function keepCopy(fileId: string, kept: Pick<KeptFile, "entityId" | "itemId" | "role">, visit: Visit): string {
-  const { uploads, origin, now } = visit;
+function keepCopy(fileId: string, about: Pick<KeptFile, "entityId" | "itemId" | "role">, visit: Visit): string {
+  const { uploads, origin, staff } = visit;
   const content = uploads.find(fileId);
   if (!content) throw new Refusal(404, "This file isn't here any more.");
   const { name, mimeType } = content.file;
-  const copy = uploads.announce({ name, mimeType }, content.bytes.length, origin);
+  const file = { ...about, name, mimeType, uploadedBy: `user:${staff._id}` };
+  const copy = uploads.announce(file, content.bytes.length, origin);
   uploads.putWhole(copy.key, content.bytes);
   uploads.commit(copy.fileId, copy.key);
-  visit.change({ entityId: kept.entityId, summary: `Added ${name}`, kind: "files" }, ({ add }) =>
-    add(storedFiles, { ...kept, _id: copy.fileId, name, mimeType, hasBytes: true, createdAt: now }),
-  );
+  keepFile({ ...file, _id: copy.fileId }, visit);
   return copy.fileId;
 }
