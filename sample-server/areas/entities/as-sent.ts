@@ -7,7 +7,7 @@ import type { StoredEntity } from "./rows";
 
 /** The record as the app gets it, without what only the business's own records need. */
 export function asSent(entity: StoredEntity, visit: Visit): Entity {
-  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, ...others } = entity;
+  const { parentId, venueId, zoneId, leftSite, vanAddresses, contacts, memberIds, ...others } = entity;
   const { askedAt, chased, addedAt, changedAt, ...sent } = others;
   if (entity.kind !== "item") return sent;
   const material = materialWords(entity, visit);

@@ -9,6 +9,8 @@ export interface StoredEntity extends Omit<Entity, "phase"> {
   /** Where a job is. */
   venueId?: string;
   zoneId?: string;
+  /** The address that a job has kept from a venue it was taken off. */
+  leftSite?: string;
   /** Where the van goes, for a venue or a zone. */
   vanAddresses?: VanAddress[];
   /** Whom to ask at a venue. */

@@ -1,3 +1,4 @@
+import { ownSiteOf } from "../../../src/records/places";
 import type { NewVenue, VenueContact } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
@@ -191,5 +192,19 @@ function moveJob({ get, patch }: Writer, visit: Visit, jobId: string, venueId?: 
   refuseUnlessEditsJobs(visit);
   if (venueId) get(entities, venueId);
   if (zoneId && get(entities, zoneId).parentId !== venueId) throw new Refusal(422, "That zone is at another venue.");
-  patch(entities, jobId, { venueId, zoneId, changedAt: visit.now });
+  const job = get(entities, jobId);
+  const site = venueId === job.venueId ? {} : siteAfterMove(job, venueId, visit);
+  patch(entities, jobId, { venueId, zoneId, ...site, changedAt: visit.now });
+}
+
+/** Without a venue, a job keeps the address of its last one until it gets another. */
+function siteAfterMove(
+  { attributes = {}, venueId: before = "", leftSite }: StoredEntity,
+  venueId: string | undefined,
+  { see }: Visit,
+): Partial<StoredEntity> {
+  const { site_address: site, ...others } = attributes;
+  if (venueId) return { leftSite: undefined, attributes: leftSite && site === leftSite ? others : attributes };
+  const address = ownSiteOf(attributes) ? undefined : addressOf(see(entities, before));
+  return address ? { leftSite: address, attributes: { ...attributes, site_address: address } } : {};
 }
