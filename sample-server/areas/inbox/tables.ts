@@ -9,7 +9,7 @@ export const readsSharedMail = (role: MyRole): boolean => mayOpen(role, "shared-
 /** People's own mail, the team's, and for those who look after the jobs what they may come across there. */
 export const threads = table<StoredThread>("thread", sampleThreads, (thread, { _id, role }) => {
   if (thread.mailbox === "shared" && readsSharedMail(role)) return thread;
-  return mayOpen(role, "inbox") && (thread.mailbox === _id || role.editJobs !== false) ? thread : undefined;
+  return thread.mailbox === _id || role.editJobs !== false ? thread : undefined;
 });
 
 /** Whether the reader of e-mails works; it has one record. */

@@ -40,14 +40,14 @@ export function asSent({ lines, ...order }: StoredPurchase, visit: Visit): Purch
 const latestFirst = (orders: StoredPurchase[]) =>
   orders.sort((one, other) => other.reference.localeCompare(one.reference, "en-AU", { numeric: true }));
 
-/** The workshop sees what was ordered for a job, not all that the business orders. */
+/** Whoever doesn't open the orders sees what was ordered for a job, not all that the business orders. */
 function refuseUnlessBuyer({ role }: Visit): void {
   if (!mayOpen(role, "purchases")) throw new Refusal(403, "Ask the office what is on order.");
 }
 
 export const orderReads = {
   "purchases:list": ({ status, statuses, search, projectId, limit }, visit) => {
-    refuseUnlessBuyer(visit);
+    if (!projectId) refuseUnlessBuyer(visit);
     return latestFirst(visit.list(purchases))
       .filter((order) => (!status || order.status === status) && (!statuses || statuses.includes(order.status)))
       .filter((order) => !projectId || order.projectId === projectId)
