@@ -1,5 +1,3 @@
-import { addDays } from "date-fns/addDays";
-import { startOfDay } from "date-fns/startOfDay";
 import type { LocationPoint, PointsReply, SharingReply } from "../../../src/records/location";
 import { listOf, number } from "../../../src/server-calls/call";
 import type { locationCalls } from "../../../src/server-calls/location";
@@ -10,24 +8,25 @@ import type { Visit } from "../../engine/store";
 import { staff } from "../orgs/staff";
 import { org } from "../orgs/tables";
 import type { KeptPoint, Sharing } from "./rows";
+import { scheduleOf } from "./schedule";
 import { points, sharings } from "./tables";
 import { teamMapPage } from "./team-map-page";
 import { crewPerson, pointsOf, trailOf } from "./where-people-are";
-import { HOURS_TEXT, isInHours, workHours } from "./work-hours";
+import { HOURS_TEXT, isInHours } from "./work-hours";
 
 const KEEP_DAYS = 30;
 
 /** What the phone of whoever asks is told about their sharing. */
-function sharingOf({ staff, see, now }: Visit): SharingReply {
+function sharingOf(visit: Visit): SharingReply {
+  const { staff, see } = visit;
   const { deviceId, always = false } = see(sharings, staff._id) ?? {};
-  const today = startOfDay(now);
   return {
     sharing: deviceId !== undefined,
     deviceId,
     orgName: see(org, "org")?.name ?? "",
     hoursText: HOURS_TEXT,
     always,
-    schedule: { from: today.getTime(), to: addDays(today, 1).getTime(), windows: workHours(today), always },
+    schedule: { ...scheduleOf(visit), always },
   };
 }
 
