@@ -5,6 +5,7 @@ import type { Answers, Counts } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { kindsHeardBy } from "./hearing-of-roles";
 import { hearing, told } from "./tables";
 
 const LEVELS = [
@@ -61,8 +62,8 @@ export const notificationsAnswers: Answers<typeof notificationsCalls> = {
       for (const { _id } of unread(visit)) if (!ids || ids.includes(_id)) patch(told, _id, { read: true });
     }),
 
-  "notifications:mine": (_args, { see, staff }): NotificationSettings => {
-    const { _id, ...chosen } = see(hearing, staff._id) ?? { _id: staff._id };
+  "notifications:mine": (_args, visit): NotificationSettings => {
+    const { _id, ...chosen } = visit.see(hearing, visit.staff._id) ?? { _id: visit.staff._id };
     return {
       level: "important",
       levels: LEVELS,
@@ -73,6 +74,7 @@ export const notificationsAnswers: Answers<typeof notificationsCalls> = {
       briefing: true,
       news: { gets: true },
       muted: ["request.new"],
+      hearsKinds: kindsHeardBy(visit.staff._id, visit),
       ...chosen,
     };
   },

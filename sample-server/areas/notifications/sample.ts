@@ -2,6 +2,7 @@ import type { Notification } from "../../../src/records/notifications";
 import type { Business } from "../../engine/business";
 import { SAMPLE_JOBS } from "../entities/sample/jobs";
 import { sampleThreads } from "../inbox/sample";
+import { INSTALL_KINDS } from "./hearing-of-roles";
 
 export interface StoredNotification extends Notification {
   staffId: string;
@@ -33,6 +34,7 @@ const MENTION: Told = {
   who: "Mei Tanaka",
   summary: "@Grace Okafor, @Tom Whitfield, @Dan Kowalski-Featherstonehaugh: who has the long ladder?",
   type: "mention",
+  kind: "chat.mention",
   href: "/app/chat/general",
 };
 
@@ -71,8 +73,8 @@ const TOLD: Told[] = [
 
 const HOURS_APART = 5;
 
-/** Requests are no installer's work. */
-const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request").slice(0, 6);
+/** What installers hear of. */
+const TOLD_ON_SITE = TOLD.filter(({ kind = "" }) => INSTALL_KINDS.includes(kind)).slice(0, 6);
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
 export function sampleNotifications(business: Business): StoredNotification[] {

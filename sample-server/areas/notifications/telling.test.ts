@@ -142,6 +142,23 @@ test("what a customer answers reaches those who hear of the job, once, and not w
   expect(await heard(owner)).toEqual([]);
 });
 
+test("who hears only of their installs isn't told of proofs, but of what is sent to them", async () => {
+  const server = createSampleServer();
+  const [owner, printer] = [askAs("owner", server), askAs("printer", server)];
+  const heard = async () => (await printer.read("notifications:feed", { limit: 9 })).items.map(({ kind }) => kind);
+  await owner.save("artworkFiles:requestChanges", { fileId: "proof-window", note: "Larger" });
+  expect(await heard()).toEqual(["proof.changes"]);
+
+  await owner.save("orgs:setRoleHears", { role: "printing", hears: "installs" });
+  await owner.save("artworkFiles:approve", { fileId: "proof-window" });
+  await owner.save("comments:teamPost", { jobId: "job-1044", body: "<@printer>?", clientId: "one" });
+  const people = [{ userId: "printer", part: "any" }];
+  await owner.save("jobPeople:set", { jobId: "job-1050", people });
+  expect(await heard()).toEqual(["job.added", "chat.mention", "proof.changes"]);
+  expect((await printer.read("notifications:mine"))?.hearsKinds).not.toContain("proof.approved");
+  expect((await owner.read("notifications:mine"))?.hearsKinds).toBeUndefined();
+});
+
 test("the sample's notifications count the days as they were then", async () => {
   jest.useFakeTimers({ now: new Date(2031, 2, 6, 10) });
   const { read } = askAs("owner", createSampleServer());

@@ -1,15 +1,19 @@
 import type { Notification } from "../../../src/records/notifications";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
+import { kindsHeardBy } from "./hearing-of-roles";
 import { told } from "./tables";
 
-type News = Omit<Notification, "_id" | "who" | "at" | "read">;
+type News = Omit<Notification, "_id" | "who" | "at" | "read" | "kind"> & { kind: string };
 
-/** Puts what somebody has done on the lists of their colleagues. */
-export function tell(whom: string[], news: News, { staff, now, quietly }: Visit): void {
+/** Puts what somebody has done on the lists of their colleagues, as far as their roles hear of it. */
+export function tell(whom: string[], news: News, visit: Visit): void {
+  const { staff, now, quietly } = visit;
+  const hears = (staffId: string) => kindsHeardBy(staffId, visit)?.includes(news.kind) ?? true;
   quietly(({ add }) => {
     for (const staffId of new Set(whom))
-      if (staffId !== staff._id) add(told, { ...news, staffId, who: staff.name, at: now, read: false });
+      if (staffId !== staff._id && hears(staffId))
+        add(told, { ...news, staffId, who: staff.name, at: now, read: false });
   });
 }
 

@@ -21,15 +21,13 @@ export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:members": (_args, { list }) =>
     list(staff).map(({ _id: userId, name, email }) => ({ userId, user: { name, email } })),
   "orgs:roles": (_args, { list }) =>
-    list(roles).map(
-      ({ _id: key, name, hears = key === "install" ? "installs" : "all", briefing = key === "owner" }) => ({
-        key,
-        name,
-        members: list(staff, { roleKey: key }).length,
-        hears,
-        briefing,
-      }),
-    ),
+    list(roles).map(({ _id: key, name, hears = "all", briefing = key === "owner" }) => ({
+      key,
+      name,
+      members: list(staff, { roleKey: key }).length,
+      hears,
+      briefing,
+    })),
   "orgs:setRoleHears": ({ role: key, ...change }, { change: write, role }) => {
     if (!role.admin) throw new Refusal(403, "An owner or admin chooses this for everyone.");
     write({ summary: "Changed what a role hears" }, ({ patch }) => patch(roles, key, change));

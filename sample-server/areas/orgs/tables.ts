@@ -51,6 +51,7 @@ export const roles = table<Role>("role", () => [
   {
     _id: "install",
     name: "Install",
+    hears: "installs",
     access: {
       pages: ["jobs", "inbox", "chat", "calendar", "todos", "people", "venues", "vans", "notifications"],
       off: LEAD_ONLY,
