@@ -4,7 +4,7 @@ import { Dropped } from "./faults";
 import type { SampleServer } from "./sample-server";
 
 /** The addresses that belong to the business's server; every other one is the preview's. */
-const SERVER_PATHS = /^\/(api|mobile|pay|portal|install|app|sample)(\/|$)|^\/oauth\/authorize$/;
+const SERVER_PATHS = /^\/(api|mobile|pay|portal|install|order|app|sample)(\/|$)|^\/oauth\/authorize$/;
 
 /** Serves the sample server over HTTP, and hands on what isn't its own. */
 export const serveSample =

@@ -1,4 +1,8 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { PassThrough } from "node:stream";
+import { text } from "node:stream/consumers";
 import { askAs } from "../../ask-as";
+import { serveSample } from "../../engine/http";
 import type { SampleServer } from "../../engine/sample-server";
 import { createSampleServer } from "../../server";
 
@@ -9,9 +13,14 @@ beforeEach(() => {
   owner = askAs("owner", server);
 });
 
-async function open(path: string) {
-  const reply = await server.handle(new Request(new URL(path, "https://zovri.example")));
-  return { status: reply.status, text: await reply.text() };
+/** Over HTTP, where an address that isn't the server's opens the staff's app. */
+async function open(address: string) {
+  const { pathname: url } = new URL(address, "https://zovri.example");
+  const reply = Object.assign(new PassThrough(), { status: 0, writeHead: (status: number) => (reply.status = status) });
+  const opensApp = () => reply.end("The staff's app");
+  const incoming = { url, method: "GET", headers: {} } as IncomingMessage;
+  await serveSample(server)(incoming, reply as unknown as ServerResponse, opensApp);
+  return { text: await text(reply), status: reply.status };
 }
 
 test("whoever has a link sees what it is for without a sign-in, until it is turned off", async () => {
@@ -23,9 +32,9 @@ test("whoever has a link sees what it is for without a sign-in, until it is turn
 
   expect(await open(url)).toEqual({ status: 200, text: expect.stringContaining(`(Quote ${quote?.reference}) Tj`) });
   expect((await owner.read("quotes:forProject", job)).quotes[0]?.link).toMatchObject({ views: 1 });
-  const { text } = await open(install);
-  for (const said of ["212 Marrickville Road", "1 × Fascia sign"]) expect(text).toContain(said);
-  expect(text).not.toContain("$");
+  const shown = (await open(install)).text;
+  for (const said of ["212 Marrickville Road", "1 × Fascia sign"]) expect(shown).toContain(said);
+  expect(shown).not.toContain("$");
   expect((await open(portal)).text).not.toContain("Brightwater");
 
   await owner.save("documentLinks:turnOff", { quoteId: quote?._id });
@@ -51,4 +60,27 @@ test("the customer's link asks for no money while an invoice is cancelled or ope
   expect((await open(quote.url)).status).toBe(200);
   await owner.save("quotes:decline", { quoteId: latest?._id });
   expect((await open(quote.url)).status).toBe(404);
+});
+
+test("the links of a deleted job open nothing, until it is back", async () => {
+  const job = { projectId: "job-1061" };
+  const [quote] = (await owner.read("quotes:forProject", job)).quotes;
+  const links = [
+    (await owner.save("documentLinks:quote", { quoteId: quote?._id })).url,
+    `/install/${(await owner.save("portal:issueInstallLink", job)).token}`,
+    `/portal/${(await owner.save("portal:issue", job)).token}`,
+  ];
+  const statuses = () => Promise.all(links.map(async (link) => (await open(link)).status));
+  const { binId } = await owner.save("jobs:remove", { entityId: job.projectId });
+  expect(await statuses()).toEqual([404, 404, 404]);
+  await owner.save("jobs:restoreDeleted", { binId });
+  expect(await statuses()).toEqual([200, 200, 200]);
+});
+
+test("a customer's order link opens that page with their details", async () => {
+  const order = { sourceId: "order-venue-signs", customerId: "company-luna" };
+  const { url, pageName } = await owner.save("orderPages:customerLink", order);
+  const { status, text: shown } = await open(url);
+  expect(status).toBe(200);
+  for (const said of [pageName, "Luna Dental"]) expect(shown).toContain(said);
 });

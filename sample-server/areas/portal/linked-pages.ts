@@ -32,8 +32,9 @@ export const linkedPage = <L extends Link>(links: Table<L>, show: (link: L, visi
   });
 
 /** Where, when, who to ring and every item, never prices. */
-function installPage(jobId: string, visit: Visit): Response {
-  const job = visit.get(entities, jobId);
+function installPage(jobId: string, visit: Visit): Response | undefined {
+  const job = visit.see(entities, jobId);
+  if (!job) return undefined;
   const days = datesOf(job, visit).filter(({ kind, done }) => kind === "install" && !done);
   const people = jobCalls["entities:installContacts"]({ jobId }, visit);
   const facts = [
@@ -54,11 +55,13 @@ export const linkedPages: Addresses = {
   "GET /install/:token": linkedPage(installerLinks, ({ _id }, visit) => installPage(_id, visit)),
 
   // It has no doors here, so it tells nothing of the job.
-  "GET /portal/:token": linkedPage(customerLinks, () =>
-    page(
-      "Customer portal",
-      `<h1>Customer portal</h1><p>Here you send us artwork, check the proofs and approve them.
-      The sample business shows nothing more of it.</p>`,
-    ),
+  "GET /portal/:token": linkedPage(customerLinks, ({ _id }, { see }) =>
+    see(entities, _id)
+      ? page(
+          "Customer portal",
+          `<h1>Customer portal</h1><p>Here you send us artwork, check the proofs and approve them.
+          The sample business shows nothing more of it.</p>`,
+        )
+      : undefined,
   ),
 };
