@@ -1,3 +1,4 @@
+import { barcode } from "./barcode";
 import { escaped } from "./page";
 
 const BRACKETS = /[()\\]/g;
@@ -24,7 +25,7 @@ function pdfOf(drawings: readonly string[]) {
     "<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>",
     ...drawings.flatMap((drawing, index) => [
       `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 3 0 R>>>>/Contents ${pageObject(index) + 1} 0 R>>`,
-      `<</Length ${drawing.length}>>stream\n${drawing}\nendstream`,
+      `<</Length ${drawing.length}>>stream\n${drawing}\nendstream\n`,
     ]),
   ];
   let pdf = "%PDF-1.4\n";
@@ -62,8 +63,8 @@ function wrapped([words, amount]: PaperRow): PaperRow[] {
   return [[first, amount], ...others.map((more): PaperRow => [more.trim()])];
 }
 
-/** A heading, and under it one row after the other. */
-export type Paper = readonly [title: string, rows: readonly PaperRow[]];
+/** A heading, and under it one row after the other; in the top corner a number as a barcode. */
+export type Paper = readonly [title: string, rows: readonly PaperRow[], code?: number];
 
 type Placed = Parameters<typeof write>;
 
@@ -83,9 +84,18 @@ function pagesOf([title, content]: Paper): Placed[][] {
   ]);
 }
 
+/** A barcode above the heading, at the right edge. */
+function codeOn(number: number): string {
+  const { bars, width } = barcode(number);
+  return `${bars.map(([at, wide]) => `${RIGHT_EDGE - width + at} 800 ${wide} 24 re`).join(" ")} f`;
+}
+
 /** A PDF as it would be printed. */
-export const paperPdf = (paper: Paper) =>
-  pdfOf(pagesOf(paper).map((page) => page.map((placed) => write(...placed)).join("\n")));
+export const paperPdf = (paper: Paper) => {
+  const [, , code] = paper;
+  const pages = pagesOf(paper).map((page) => page.map((placed) => write(...placed)).join("\n"));
+  return pdfOf(code === undefined ? pages : pages.map((page) => `${page}\n${codeOn(code)}`));
+};
 
 /** A picture of one of its pages. */
 export function paperPicture(paper: Paper, page: number): string {

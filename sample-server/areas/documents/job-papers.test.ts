@@ -137,3 +137,19 @@ test("while nobody is on a job, its papers can go to everybody at the customer",
   const { people, more } = await owner.read("quotes:emailPreview", { jobId });
   expect([people?.to, more?.map(({ name }) => name)]).toEqual([[], ["Goran Petrović", "Chloe Adams"]]);
 });
+
+test("a job sheet has the code that opens its job, unless the business prints none", async () => {
+  const bars = async (path: string) => (await (await open(path)).text()).match(/ re\b/g)?.length ?? 0;
+  const sheet = "/api/jobs/job-1042/pdf/job_sheet";
+  // Five bars for each figure, and for what begins and ends them.
+  expect(await bars(sheet)).toBe(30);
+  expect(await bars("/api/jobs/job-1042/pdf/packing_list")).toBe(0);
+  await owner.save("documents:setJobSheet", { scanCode: false });
+  expect(await bars(sheet)).toBe(0);
+});
+
+test("a new layout can start from each that the app names, the production log among them", async () => {
+  const { starters } = await owner.read("paper:templates");
+  const offered = starters.filter(({ kind }) => kind !== "view").map(({ name }) => name);
+  expect(offered).toEqual(["Production order", "Delivery label", "Stickers", "Production log"]);
+});

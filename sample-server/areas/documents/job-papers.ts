@@ -28,7 +28,7 @@ export const jobPapers: Addresses = {
     const { searchParams } = new URL(request.url);
     const layout = PRICED.has(kind) ? undefined : layoutOf(kind, visit, searchParams);
     const asked = searchParams.get(kind);
-    const draw: Draw | undefined = layout ? (of) => printed(layout, of, visit) : PRICED.get(kind);
+    const draw: Draw | undefined = layout ? (of) => printed(kind, layout, of, visit) : PRICED.get(kind);
     if (!job || !draw) throw new Refusal(404, "This job isn't here any more.");
     if (PRICED.has(kind) && !visit.role.prices) throw new Refusal(403, "Ask the office for this one.");
     const paper = asked ? pricedPaper(asked, visit) : draw(job, visit);

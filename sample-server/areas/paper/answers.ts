@@ -96,8 +96,8 @@ export const paperAnswers: Answers<typeof paperCalls> & Addresses = {
   },
 
   "POST /api/paper/preview": async (visit, request) => {
-    const { jobId, html } = await request.json();
-    const pdf = paperPdf(printed(String(html), visit.get(entities, String(jobId)), visit));
+    const { jobId, kind, html } = await request.json();
+    const pdf = paperPdf(printed(String(kind), String(html), visit.get(entities, String(jobId)), visit));
     return new Response(pdf, { headers: { "content-type": "application/pdf" } });
   },
 };

@@ -4,6 +4,7 @@ import { jobCode } from "../../../src/records/status-words";
 import { joined } from "../../../src/words/joined";
 import type { Paper } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
+import { settingsOf } from "../documents/settings";
 import { addressOf, codeParts, customerOf, jobCalls } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
@@ -41,8 +42,11 @@ function wordsOn(job: StoredEntity, visit: Visit): Record<string, string | undef
 
 const FIELD = /\{\{(\w+)\}\}/g;
 
-/** A layout with a job's words in it: the heading, and a row for each line. Rows about what the job doesn't say are left out. */
-export function printed(html: string, job: StoredEntity, visit: Visit): Paper {
+/**
+ * A layout with a job's words in it: the heading, and a row for each line. Rows about what the job doesn't say are left out.
+ * A job sheet has the code that opens the job, where the business wants that.
+ */
+export function printed(kind: string, html: string, job: StoredEntity, visit: Visit): Paper {
   const words = wordsOn(job, visit);
   const isSaid = (row: string) => {
     const fields = [...row.matchAll(FIELD)];
@@ -53,5 +57,6 @@ export function printed(html: string, job: StoredEntity, visit: Visit): Paper {
     .split("\n")
     .filter(isSaid)
     .flatMap((row) => row.replace(FIELD, (_all, field: string) => words[field] ?? "").split("\n"));
-  return [title, rows.map((row) => [row])];
+  const hasCode = kind === "job_sheet" && settingsOf(visit).scanCode;
+  return [title, rows.map((row) => [row]), hasCode ? job.number : undefined];
 }

@@ -36,8 +36,8 @@ export const STARTERS: Starter[] = [
   {
     key: "production-log",
     name: "Production log",
-    kind: "view",
-    says: "The jobs being made, with a line to sign for each.",
-    html: "<h1>Production log</h1>",
+    kind: "log",
+    says: "Everything to make for the job, with room to sign each off.",
+    html: "<h1>Production log {{number}}</h1>\n<p>{{name}}</p>\n<p>Made by, and when:</p>\n{{goods}}",
   },
 ];
