@@ -14,7 +14,8 @@ import { goesOn } from "./follow-ups";
 import { approvals } from "./tables";
 
 const isFollowedUp = ({ kind, about = "", payload = {} }: StoredApproval, visit: Visit): boolean => {
-  const jobId = kind === "send_quote_email" ? about : visit.see(invoices, about)?.projectId;
+  const isOfJob = kind === "send_quote_email" || kind === "send_email";
+  const jobId = isOfJob ? about : visit.see(invoices, about)?.projectId;
   return goesOn({ threadId: payload.threadId, jobId, to: payload.to }, visit);
 };
 

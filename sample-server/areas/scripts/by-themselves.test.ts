@@ -28,6 +28,12 @@ test("a script runs when a job moves to its stage, also when it is a payment tha
   expect(await runs(scriptId)).toMatchObject([{ projectId: "job-1025", trigger: "stage" }]);
   // The e-mail waits for whoever has moved the job, and stands among the job's once it has gone.
   const approvalId = store.list(approvals, { staffId: "owner", about: "job-1025" })[0]?._id;
+  const isWaiting = async () =>
+    (await read("agent:listApprovals", { status: "pending" })).some(({ _id }) => _id === approvalId);
+  await save("entities:archive", { entityId: "job-1025" });
+  expect(await isWaiting()).toBe(false);
+  await save("entities:unarchive", { entityId: "job-1025" });
+  expect(await isWaiting()).toBe(true);
   const yes = new Request("http://localhost", { method: "POST", body: JSON.stringify({ approvalId, approve: true }) });
   const [owner] = store.list(staff, { _id: "owner" });
   if (owner) await approvalAddresses["POST /api/approvals/decide"](store.visit(owner), yes);
