@@ -12,9 +12,7 @@ const { read, save } = askAs("owner", server);
 const runs = async (scriptId = "") => (await read("scripts:get", { scriptId }))?.runs ?? [];
 
 test("a script runs when a job moves to its stage, also when it is a payment that moves it", async () => {
-  const draft = await save("scripts:draft", { words: "Thank them when a job is paid" });
-  const { name = "", summary = "", runsWhen, detail, code } = draft;
-  const { scriptId } = await save("scripts:save", { name, summary, runsWhen, detail, code });
+  const scriptId = store.list(scripts, { runsWhen: "stage" })[0]?._id;
   const pay = async (projectId: string) => {
     const owing = (await read("invoices:forProject", { projectId })).filter(({ outstanding }) => outstanding);
     for (const { _id: invoiceId, outstanding: amount } of owing)

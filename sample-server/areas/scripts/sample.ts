@@ -92,10 +92,11 @@ say The workshop sees it on the job`,
     detail: { stage: "paid" },
     enabled: false,
     code: `if The customer has been thanked before
-  | Yes
-    stop They have been thanked already
   | No
-    ask draft_email -- To whom the invoice went`,
+    ask draft_email -- To whom the invoice went
+    say The email waits for you
+  | Yes
+    stop They have been thanked already`,
   },
   {
     name: "Late jobs, three times a week",
