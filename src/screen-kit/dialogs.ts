@@ -38,6 +38,9 @@ export const confirm = async (
 export const failureTitle = (error: unknown): string =>
   mayHaveSaved(error) ? "That may not have saved" : "That didn't save";
 
+/** Whoever asked has left the screen, or signed out. */
+const isMoot = (error: unknown) => error instanceof CancelledError || error instanceof SignedOutSince;
+
 /** Tells the user of an action that failed. */
 export const sayError = (error: unknown): void => sayErrorAs(failureTitle(error), error);
 
@@ -47,7 +50,7 @@ export const sayErrorOf = (what?: string) => (error: unknown) =>
 
 /** The same under a title of the screen's own; `fallback` are the words for a failure that brings none. */
 export function sayErrorAs(title: string, error: unknown, fallback?: string, what?: string): void {
-  if (error instanceof SignedOutSince) return;
+  if (isMoot(error)) return;
   if (error instanceof PhoneSaidNo) {
     sayTurnOnInSettings(error);
     return;
@@ -64,8 +67,7 @@ export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<An
   try {
     return await read();
   } catch (error) {
-    // Whoever asked has left the screen, or signed out.
-    if (error instanceof CancelledError || error instanceof SignedOutSince) return undefined;
+    if (isMoot(error)) return undefined;
     return (await ask("Couldn't load this", wordsOf(error), { again: "Try again" })) ? readToAsk(read) : undefined;
   }
 }

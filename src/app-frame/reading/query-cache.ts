@@ -8,8 +8,8 @@ import type { CallPath, QueryPath } from "@/server-calls/all-calls";
 import { stepsBackTo } from "./reads-on-screen";
 
 /** Only what another try may mend at once is tried again by itself. */
-const isWorthAnotherTry = (error: Error) =>
-  !(error instanceof ApiError && (error.status === 401 || error.ranOutOfTime));
+export const isWorthAnotherTry = (failures: number, error: Error): boolean =>
+  failures < 2 && !(error instanceof ApiError && (error.status === 401 || error.ranOutOfTime));
 
 /** A job that was looked up in the van is still there in the basement, hours later and without signal. */
 const KEPT_FOR = 4 * 60 * 60_000;
@@ -20,7 +20,7 @@ export const queryCache = new QueryClient({
     queries: {
       staleTime: 15_000,
       gcTime: KEPT_FOR,
-      retry: (failures, error) => isWorthAnotherTry(error) && failures < 2,
+      retry: isWorthAnotherTry,
       networkMode: "always",
     },
     // Nobody asks for a write again once its screen is gone.

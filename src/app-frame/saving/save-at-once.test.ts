@@ -132,18 +132,23 @@ test("quick taps all count: they go out in order, and of those that wait only th
   expect(shown()).toBe("-x");
 });
 
-test("a tick that waits when its user signs out isn't sent in the name of the next", async () => {
+const next = { accessToken: "next", refreshToken: "next", expiresAt: Date.now() + 3_600_000 };
+
+test.each([
+  ["isn't sent in the name of the next, who hears nothing of it", next, "SignedOutSince"],
+  ["isn't lost without a word while nobody else is signed in", null, "ApiError"],
+])("a tick that waits when its user signs out %s", async (_what, session, told) => {
   await readNow("jobDates:list", asked);
   const first = tick("date-1", true);
   await turn();
-  const second = tick("date-1", false);
+  const second = tick("date-1", false).catch((error) => error.constructor.name);
   await saveSession(null);
-  await saveSession({ accessToken: "next", refreshToken: "next", expiresAt: Date.now() + 3_600_000 });
+  if (session) await saveSession(session);
   writes[0]?.answer();
   await first;
   await turn();
   expect(writes).toHaveLength(1);
-  await second;
+  expect(await second).toBe(told);
 });
 
 test("a refused tick is taken back at once, and the others stay", async () => {

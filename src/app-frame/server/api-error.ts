@@ -21,13 +21,15 @@ export class ApiError extends Error {
   }
 }
 
+export const SIGN_IN_AGAIN = "Please sign in again.";
+
 /**
  * Whoever asked has signed out since. It ends the save that the request was a part of: what that would send next would go
  * out in the name of the next user. Nobody is left to be told.
  */
 export class SignedOutSince extends ApiError {
   constructor() {
-    super("Please sign in again.", 401);
+    super(SIGN_IN_AGAIN, 401);
   }
 }
 
@@ -41,9 +43,12 @@ export const gotNoAnswer = (error: unknown): error is ApiError =>
 /** Whether a write failed and may be saved all the same, also after somebody has looked. */
 export const mayHaveSaved = (error: unknown): boolean => error instanceof ApiError && error.mayHaveSaved;
 
-/** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
+/**
+ * For a read that only helps with a write: a server that refuses it doesn't hold the write up. No signal does, and so does a
+ * sign-in that is over.
+ */
 export const nothingIfRefused = (error: unknown): undefined => {
-  if (gotNoAnswer(error) || error instanceof SignedOutSince) throw error;
+  if (gotNoAnswer(error) || (error instanceof ApiError && error.status === 401)) throw error;
 };
 
 /** What the engine throws tells of a mistake in the app: nobody else should have to read it. */

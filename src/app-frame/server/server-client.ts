@@ -4,7 +4,7 @@ import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, PathOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { factsOf, mustAnswer } from "@/server-calls/call-facts";
-import { ApiError, NO_ANSWER, SignedOutSince } from "./api-error";
+import { ApiError, NO_ANSWER, SIGN_IN_AGAIN, SignedOutSince } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
 import { readAnswer } from "./read-answer";
@@ -12,8 +12,6 @@ import { goesAhead } from "./read-turns";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
-
-const SIGN_IN_AGAIN = "Please sign in again.";
 
 interface ApiRequest {
   method?: string;

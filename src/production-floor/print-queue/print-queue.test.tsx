@@ -40,6 +40,15 @@ test("quick taps all count, whatever the signal, and the last piece can be taken
   expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
 });
 
+test("whose sign-in the server ends hears that the count isn't saved", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  business.faults.set({ refuseTokens: true });
+  countOne();
+  await settle(3000);
+  expect(alerts()).toEqual([["That didn't save", "A-frame, 5 of 8: Please sign in again."]]);
+});
+
 test("two people count the same pieces, and every piece counts", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
