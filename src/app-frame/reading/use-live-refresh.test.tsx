@@ -77,10 +77,10 @@ test("it lets a save go first", async () => {
   expect(reads()).toBeGreaterThan(1);
 });
 
-test("a check that fails doesn't lose the place", async () => {
+test.each([503, 404])("a check that fails with %i doesn't lose the place", async (fail) => {
   openScreen();
   await pass(1000);
-  business.faults.set({ fail: 503, paths: ["live:state"], times: 1 });
+  business.faults.set({ fail, paths: ["live:state"], times: 1 });
   await colleagueSaves();
   await pass(10_000);
   expect(reads()).toBe(1);

@@ -15,6 +15,7 @@ export function useLiveRefresh(signedIn: boolean): void {
 /** Asks for the server's live version again and again. Gives the way to stop. */
 function watchLiveVersion(): () => void {
   let lastVersion: string | undefined;
+  let hasAnswered = false;
   const triedAgain: TriedAgain = new Map();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOver = false;
@@ -22,6 +23,7 @@ function watchLiveVersion(): () => void {
   async function check() {
     try {
       const { version } = await rpc("query", "live:state");
+      hasAnswered = true;
       // A save of several calls would have to wait behind all the reads. The next check makes up for it.
       if (isOver || isWriting()) return;
       // What is late, and what is today, changes at midnight without anybody's doing.
@@ -31,8 +33,8 @@ function watchLiveVersion(): () => void {
       lastVersion = newest;
     } catch (error) {
       triedAgain.clear();
-      // A server without the call won't have it in ten seconds either.
-      if (error instanceof ApiError && error.status === 404) end();
+      // A server without the call won't have it in ten seconds either. One that has it may be missed while it restarts.
+      if (!hasAnswered && error instanceof ApiError && error.status === 404) end();
       // What is on screen by now may be older than the first version that is heard of.
       lastVersion ??= "unknown";
     }
