@@ -13,13 +13,22 @@ interface BottomSheetProps {
   onClose: () => void;
   /** Lifts the sheet above the keyboard. */
   avoidKeyboard?: boolean;
+  /** What was typed and picked there is being saved. */
+  busy?: boolean;
   /** The sheet's fill, spacing and greatest height. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A sheet that slides up from below over the dimmed screen. */
-export function BottomSheet({ visible = true, onClose, avoidKeyboard = false, style, children }: BottomSheetProps) {
+export function BottomSheet({
+  visible = true,
+  onClose,
+  avoidKeyboard = false,
+  busy,
+  style,
+  children,
+}: BottomSheetProps) {
   const { border } = useTheme();
   // A restart would close it with all that was typed and picked there.
   useEffect(() => (visible ? countWhile(() => true) : undefined), [visible]);
@@ -31,7 +40,7 @@ export function BottomSheet({ visible = true, onClose, avoidKeyboard = false, st
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.beside} />
         <View style={[styles.sheet, { borderColor: border }, style]}>
           <View style={[styles.grabBar, { backgroundColor: border }]} />
-          <FieldsAndButtons>{children}</FieldsAndButtons>
+          <FieldsAndButtons busy={busy}>{children}</FieldsAndButtons>
         </View>
         <SheetRest />
       </Screen>

@@ -1,6 +1,6 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { useRestFields } from "./fields-rest";
+import { useRestAround } from "./fields-rest";
 import { Icon } from "./icon";
 import { TapTarget } from "./tap-target";
 import { font, radius, space, useTheme } from "./theme";
@@ -53,7 +53,7 @@ export function Button({
 }: ButtonProps) {
   const theme = useTheme();
   const lines = useLines();
-  useRestFields(busy && kind === "primary");
+  useRestAround("fields", busy && kind === "primary");
   const { ink, fill } = colours[kind];
   const colour = theme[ink];
   const glyph = size === "md" ? 18 : 16;

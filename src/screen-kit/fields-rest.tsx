@@ -1,29 +1,54 @@
-import { createContext, type PropsWithChildren, use, useEffect, useState } from "react";
+import {
+  createContext,
+  type Dispatch,
+  type PropsWithChildren,
+  type SetStateAction,
+  use,
+  useEffect,
+  useState,
+} from "react";
 
-const AreAtRest = createContext(false);
-const Count = createContext((_change: (atWork: number) => number) => {});
+/** How many are at work for which the fields rest, or all that can be tapped. */
+type AtWork = Record<"fields" | "all", number>;
+
+// Two, so that a button at work doesn't have all the others on a long list drawn anew.
+const FieldsRest = createContext(false);
+const AllRests = createContext(false);
+const Count = createContext<Dispatch<SetStateAction<AtWork>>>(() => {});
+
+interface FieldsAndButtonsProps extends PropsWithChildren {
+  /** All of it is being saved. */
+  busy?: boolean;
+}
 
 /**
  * Around a screen or a sheet: while one of its main buttons is at work, its fields rest, or what is typed then would be lost.
- * Around a part of a screen that is a form of its own, too: the fields beside it go on.
+ * While all of it is being saved, so does what is chosen by a tap. Around a part that is saved by itself, too: it goes on
+ * while what is beside it rests.
  */
-export function FieldsAndButtons({ children }: PropsWithChildren) {
-  const [atWork, count] = useState(0);
+export function FieldsAndButtons({ busy = false, children }: FieldsAndButtonsProps) {
+  const [atWork, count] = useState<AtWork>({ fields: 0, all: 0 });
+  const all = busy || atWork.all > 0;
   return (
     <Count value={count}>
-      <AreAtRest value={atWork > 0}>{children}</AreAtRest>
+      <AllRests value={all}>
+        <FieldsRest value={all || atWork.fields > 0}>{children}</FieldsRest>
+      </AllRests>
     </Count>
   );
 }
 
-export const useFieldsRest = (): boolean => use(AreAtRest);
+export const useFieldsRest = (): boolean => use(FieldsRest);
 
-/** For a button: has the fields around it rest while it is at work. */
-export function useRestFields(isAtWork: boolean): void {
+export const useTapsRest = (): boolean => use(AllRests);
+
+/** Has what is around it rest while it is at work: for a button the fields, for the form of a screen all. */
+export function useRestAround(what: keyof AtWork, isAtWork: boolean): void {
   const count = use(Count);
   useEffect(() => {
     if (!isAtWork) return;
-    count((atWork) => atWork + 1);
-    return () => count((atWork) => atWork - 1);
-  }, [isAtWork, count]);
+    const add = (more: number) => count((now) => ({ ...now, [what]: now[what] + more }));
+    add(1);
+    return () => add(-1);
+  }, [what, isAtWork, count]);
 }

@@ -56,6 +56,7 @@ export function Sheet({ title, subtitle, changed = false, busy = false, onClose,
     <BottomSheet
       visible={isDue}
       avoidKeyboard
+      busy={busy}
       onClose={close}
       style={[styles.sheet, { backgroundColor: theme.bg, paddingBottom: bottom + space.sm }]}
     >

@@ -1,13 +1,15 @@
 import type { ReactNode } from "react";
 import { Pressable, type PressableProps, StyleSheet, View } from "react-native";
 import { buttonRole } from "@/platform/button-role";
+import { useTapsRest } from "./fields-rest";
 
 export interface TapTargetProps extends Omit<PressableProps, "children"> {
   children?: ReactNode;
 }
 
 /** Whatever is there to be tapped. While it rests its taps end here; one without an action leaves them to what is around it. */
-export function TapTarget({ disabled, onPress, onLongPress, style, children, ...more }: TapTargetProps) {
+export function TapTarget({ disabled: isOff, onPress, onLongPress, style, children, ...more }: TapTargetProps) {
+  const disabled = useTapsRest() || isOff;
   const rests = disabled && onPress;
   return (
     <Pressable

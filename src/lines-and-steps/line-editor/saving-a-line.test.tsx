@@ -72,6 +72,27 @@ test("whoever signs in while somebody else's line is being priced hears nothing 
   expect([business.calls("lines:reprice").length, alerts()]).toEqual([1, []]);
 });
 
+test("whose sign-in the server ends hears that the line isn't saved", async () => {
+  await openLine();
+  await type("ID", "77");
+  business.faults.set({ refuseTokens: true });
+  await tap("Save");
+  await settle(1_000);
+  expect(alerts()).toEqual([["That didn't save", "Please sign in again."]]);
+});
+
+test("while a line is being saved nothing can be picked that would be lost, and its steps can be ticked", async () => {
+  await openLine();
+  await type("Width (mm)", "1500");
+  const material = () => screen.getByLabelText(/^Clear vinyl, /);
+  expect(material()).toBeEnabled();
+  business.faults.set({ delay: 5_000, slow: ["entities:update"] });
+  await tap("Save");
+  expect(material()).toBeDisabled();
+  await tap(/^Steps/);
+  for (const tick of screen.getAllByLabelText(/^Mark .* done$/)) expect(tick).toBeEnabled();
+});
+
 test("a price that a colleague has typed meanwhile isn't worked out from the material again", async () => {
   meanwhile({ material_type_id: "vinyl", price_source: "material" });
   await openLine();

@@ -6,6 +6,7 @@ import { type LineParams, openLineInstead } from "@/app-frame/opening/open-line"
 import { prefetch, useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
 import { isCancelled } from "@/records/lines";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { Loaded } from "@/screen-kit/loaded";
 import { HeaderButton } from "@/screen-kit/page/header-button";
 import { NoHeaderButtons } from "@/screen-kit/page/no-header-buttons";
@@ -87,7 +88,9 @@ function LineEditor({ view, onTyping, Comments }: LineEditorProps) {
       <Page>
         <LineHeading view={view} />
         {field("status") && !isCancelled(line) && (
-          <LineUpTo line={line} parts={ownParts} onArtwork={partOf ? undefined : () => pickTab("artwork")} />
+          <FieldsAndButtons>
+            <LineUpTo line={line} parts={ownParts} onArtwork={partOf ? undefined : () => pickTab("artwork")} />
+          </FieldsAndButtons>
         )}
         <View style={styles.toTheEdges}>
           <Tabs options={tabs} value={tab} onChange={pickTab} />

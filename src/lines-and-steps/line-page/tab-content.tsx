@@ -4,6 +4,7 @@ import type { LineParams } from "@/app-frame/opening/open-line";
 import { useRole } from "@/app-frame/roles";
 import { LineArtworkSuggestions } from "@/artwork-files/artwork-suggestions/line-artwork-suggestions";
 import { LineArtwork } from "@/artwork-files/line-artwork/line-artwork";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { LineButtons } from "../line-editor/line-buttons";
 import { LineDetails } from "../line-editor/line-details";
@@ -28,8 +29,17 @@ interface TabContentProps extends LinePageProps {
   form: { save: () => void; leave: () => void; busy: boolean };
 }
 
-/** What stands under a tab of the line's page. */
-export function TabContent({ tab, view, sheet, form, Comments }: TabContentProps) {
+/** What stands under a tab of the line's page. What isn't on the form is saved by itself, also while that is being saved. */
+export const TabContent = (props: TabContentProps) =>
+  props.tab === "details" ? (
+    <OfTab {...props} />
+  ) : (
+    <FieldsAndButtons>
+      <OfTab {...props} />
+    </FieldsAndButtons>
+  );
+
+function OfTab({ tab, view, sheet, form, Comments }: TabContentProps) {
   const { runJobs, tab: seesTab } = useRole();
   const { jobId: askedJobId } = useLocalSearchParams<LineParams>();
   const { line, partOf, parts } = view;

@@ -162,6 +162,15 @@ describe("an event", () => {
   });
 });
 
+test("who sees an event can't be changed any more while it is being saved", async () => {
+  await openAs("office", "/calendar-event?date=2026-12-24");
+  await type("What is it?", "Dentist again");
+  business.faults.set({ delay: 1_000 });
+  await tap("Add to the calendar");
+  await tap(/^The whole team, /);
+  expect(screen.getByLabelText(/^Private, /)).toBeChecked();
+});
+
 test("what can't be read isn't called nothing, and what could be read still shows", async () => {
   await business.signIn("office");
   business.faults.set({ fail: 503, paths: ["lineInstalls:range"] });

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { Button } from "@/screen-kit/button";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { space } from "@/screen-kit/theme";
 import type { OptionsProps } from "./options";
 
@@ -10,25 +9,21 @@ interface ButtonChoiceProps<Key extends string> extends OptionsProps<Key> {
 }
 
 /** A few answers side by side, one of which holds. */
-export function ButtonChoice<Key extends string>({ options, value, onChange, isWide }: ButtonChoiceProps<Key>) {
-  const rests = useFieldsRest();
-  return (
-    <View style={styles.answers}>
-      {options.map(({ key, label }) => (
-        <Button
-          key={key}
-          label={label}
-          size={isWide ? undefined : "sm"}
-          kind={key === value ? "primary" : "secondary"}
-          disabled={rests}
-          style={isWide && styles.wide}
-          aria-selected={key === value}
-          onPress={() => onChange(key)}
-        />
-      ))}
-    </View>
-  );
-}
+export const ButtonChoice = <Key extends string>({ options, value, onChange, isWide }: ButtonChoiceProps<Key>) => (
+  <View style={styles.answers}>
+    {options.map(({ key, label }) => (
+      <Button
+        key={key}
+        label={label}
+        size={isWide ? undefined : "sm"}
+        kind={key === value ? "primary" : "secondary"}
+        style={isWide && styles.wide}
+        aria-selected={key === value}
+        onPress={() => onChange(key)}
+      />
+    ))}
+  </View>
+);
 
 const styles = StyleSheet.create({
   answers: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },

@@ -1,7 +1,6 @@
 import { pickDay } from "@/platform/date-dialog";
 import type { Day } from "@/records/time";
 import { Button } from "@/screen-kit/button";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { useAction } from "@/screen-kit/use-action";
 import { dayAs } from "./day-words";
 
@@ -19,5 +18,5 @@ export function DayButton({ day, onChange, latest }: DayButtonProps) {
     if (picked) onChange(picked);
   });
   const words = dayAs(day, "EEEE d MMMM yyyy");
-  return <Button label={words} icon="calendar-outline" kind="secondary" disabled={useFieldsRest()} onPress={run} />;
+  return <Button label={words} icon="calendar-outline" kind="secondary" onPress={run} />;
 }

@@ -3,6 +3,7 @@ import { usePreventRemove } from "expo-router/react-navigation";
 import { useRef } from "react";
 import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
+import { useRestAround } from "@/screen-kit/fields-rest";
 import { useBackButton } from "@/screen-kit/page/use-back-button";
 import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
@@ -50,6 +51,7 @@ export function useFormScreen<Args extends unknown[], Answer>({
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
+  useRestAround("all", busy && !goesOn);
   const isHeld = (busy ? !goesOn : changed) || !!back;
   // By itself, a browser's way back asks nobody.
   useBackButton(isHeld, () => router.back());

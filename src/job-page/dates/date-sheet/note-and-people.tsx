@@ -3,7 +3,6 @@ import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { Labelled } from "@/screen-kit/labelled";
 import { space } from "@/screen-kit/theme";
 import { firstName } from "@/screen-kit/words";
@@ -38,7 +37,6 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
   const { data, isPending } = useRpc("jobDates:people", asked);
   const { onIt, suggested, others } = peopleChoices(data, value);
   const putOn = (userId: string) => () => onChange([...value, userId]);
-  const disabled = useFieldsRest();
   if (isPending) return null;
   return (
     <Labelled label="Who's on it">
@@ -49,7 +47,6 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
             label={`${name}  ✕`}
             kind="soft"
             size="sm"
-            disabled={disabled}
             onPress={() => onChange(value.filter((other) => other !== userId))}
           />
         ))}
@@ -61,21 +58,13 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
             icon="add"
             kind="secondary"
             size="sm"
-            disabled={disabled}
             onPress={putOn(userId)}
           />
         ))}
       </View>
       <View style={styles.people}>
         {others.map(({ userId, name }) => (
-          <Button
-            key={userId}
-            label={`Add ${name}`}
-            kind="secondary"
-            size="sm"
-            disabled={disabled}
-            onPress={putOn(userId)}
-          />
+          <Button key={userId} label={`Add ${name}`} kind="secondary" size="sm" onPress={putOn(userId)} />
         ))}
       </View>
     </Labelled>
