@@ -2,6 +2,7 @@ import { addDays } from "date-fns/addDays";
 import { nextMonday } from "date-fns/nextMonday";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { type Day, dayOf } from "@/records/time";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, typeAndEnter, user } from "@/testing/phone-user";
@@ -48,6 +49,22 @@ describe("the office", () => {
     expect(screen.getByText("ring Dan Kowalski-Featherstonehaugh")).toBeVisible();
     expect(screen.queryByText("Tidied ·")).toBeNull();
     expect(alertTitles()).toEqual([]);
+  });
+
+  test.each([
+    ["once the list was left", () => act(() => router.back())],
+    ["on the next day", () => settle(8 * 60 * 60_000)],
+  ])("%s, nothing is due when what never got any words was to be", async (_when, pass) => {
+    await open("/more");
+    const look = () => act(() => openScreen("/todos"));
+    look();
+    await settle();
+    await tap("No date");
+    await tap("Today");
+    await pass();
+    look();
+    await settle();
+    expect(screen.getByLabelText("No date")).toBeVisible();
   });
 
   test("adds a to-do once when its answer gets lost, and keeps what is typed meanwhile", async () => {

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, Text, type TextInput, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
@@ -35,6 +35,10 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
   const { team, me } = useTeam();
   const [draft, setDraft] = useKept<Draft>(`to-do for ${job?.id ?? ""}`, EMPTY_DRAFT);
   const change = (members: Partial<Draft>) => setDraft((now) => ({ ...now, ...members }));
+  // Whom and when something was for is forgotten without words: it would go with whatever is thought of next time.
+  const forgetWithoutWords = useEffectEvent(() => setDraft((now) => (now.text.trim() ? now : EMPTY_DRAFT)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back on another day may find the same screen
+  useEffect(() => () => forgetWithoutWords(), [today]);
   const typing = useTyping(draft.text);
   const { addTodo, isOnItsWay, forget } = useAddTodo(job?.id);
   const { run: add } = useAction(async () => {
