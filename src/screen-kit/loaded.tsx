@@ -1,4 +1,5 @@
 import { type ReactElement, type ReactNode, useState } from "react";
+import { isOutage } from "@/app-frame/reading/query-cache";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Live } from "./live";
 import { Loading, Problem } from "./screen-states";
@@ -43,4 +44,15 @@ export function useFailure({
   const [lastError, setLastError] = useState(error);
   if (error && error !== lastError) setLastError(error);
   return error ?? (errorUpdateCount ? lastError : null);
+}
+
+/** A read that a screen can do without: where the server refuses it, `instead` takes the place of its answer. */
+export function useUnlessRefused<Answer, Instead>(
+  read: LoadedProps<Answer>["read"],
+  instead: Instead,
+): LoadedProps<Answer | Instead>["read"] {
+  const failure = useFailure(read);
+  // An outage tells nothing.
+  const isRefused = read.data === undefined && !!failure && !isOutage(failure);
+  return isRefused ? { ...read, data: instead } : read;
 }

@@ -35,29 +35,23 @@ function usePlaceOnce(projectId: string): () => Promise<MatchResult> {
   const { data: known } = useRpc("artworkFiles:forProject", { projectId });
   const { role } = useRole();
   const isMine = ({ uploadedBy }: OnLine) => uploadedBy === `user:${role?.userId}`;
-  // What a colleague puts on a line meanwhile has nothing to do with it.
-  const gained = (before: readonly string[], files: readonly OnLine[]) =>
-    files.filter((file) => !before.includes(file.fileId) && (isMine(file) || !file.uploadedBy?.startsWith("user:")));
-  // All of the job's artwork is one entry here: it is another one as soon as a file has come to it.
-  const { add } = useAddOnce<OnLine[], string[]>({
-    read: async () => [await readArtwork(projectId)],
-    idOf: (files) => idsOf(files).join(),
-    isFrom: (files, before) => gained(before, files).length > 0,
+  const { add } = useAddOnce<OnLine, string>({
+    read: readArtwork,
+    idOf: ({ fileId }) => fileId,
+    // What a colleague puts on a line meanwhile has nothing to do with it.
+    isFrom: (file) => isMine(file) || !file.uploadedBy?.startsWith("user:"),
   });
   return async () => {
-    const before = known ? artworkOn(known.items) : await readArtwork(projectId);
     const match = () => rpc("mutation", "artwork:useMatching", { projectId });
-    const result = await add(idsOf(before), match, [before]);
+    const result = await add(projectId, match, known && artworkOn(known.items));
     if (!result.entry) return result.answer;
     // The customer may have sent the others, and "Undo" would delete them.
-    const placed = gained(result.sent, result.entry).filter(isMine);
+    const placed = result.entries.filter(isMine);
     if (!placed.length) throw new ApiError(SETTLED_UNHEARD, 0, true);
     const waiting = await readNow("artwork:suggestions", { projectId }).catch(() => undefined);
     return { placed, left: waiting?.suggestions?.length };
   };
 }
-
-const idsOf = (files: readonly OnLine[]): string[] => files.map(({ fileId }) => fileId);
 
 const readArtwork = async (projectId: string): Promise<OnLine[]> =>
   artworkOn((await readNow("artworkFiles:forProject", { projectId })).items);
@@ -78,7 +72,7 @@ async function takeOff(projectId: string, fileIds: readonly string[]): Promise<v
   );
   // An answer may have got lost, or somebody else was faster. While nobody knows, the file counts as left.
   const onLines = failed.length ? await readArtwork(projectId).catch(() => undefined) : [];
-  const left = failed.filter((id) => !onLines || idsOf(onLines).includes(id));
+  const left = failed.filter((id) => !onLines || onLines.some(({ fileId }) => fileId === id));
   await refreshReads();
   if (left.length) showAlert("Couldn't take them all off", "Take any that are left off the line from its Artwork.");
 }

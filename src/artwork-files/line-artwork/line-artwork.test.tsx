@@ -153,6 +153,14 @@ describe("a proof", () => {
     await tap("Try again");
     expect(screen.getByLabelText("Send to customer to approve")).toBeVisible();
   });
+
+  test("can be answered where the server refuses to tell which ones wait for a check", async () => {
+    await business.signIn("owner");
+    business.faults.set({ fail: 404, paths: ["printJobs:toCheck"] });
+    await openArtwork("line-1042-1");
+    await settle(10_000);
+    expect(screen.getByLabelText("Customer approved")).toBeVisible();
+  });
 });
 
 describe("a file that may belong elsewhere", () => {

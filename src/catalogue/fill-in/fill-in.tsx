@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { NoJob } from "@/screen-kit/jobs/no-job";
-import { Loaded } from "@/screen-kit/loaded";
+import { Loaded, useUnlessRefused } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { MOST_PRODUCTS } from "../line-plans/line-plan";
 import { ReviewLines } from "./review-lines";
@@ -18,7 +18,7 @@ export function FillIn() {
   const { jobId, only } = useLocalSearchParams<FillInParams>();
   const job = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null);
   const list = useRpc("products:list", { limit: MOST_PRODUCTS });
-  const mayISee = useRpc("pricing:mayISee");
+  const mayISee = useUnlessRefused(useRpc("pricing:mayISee"), false);
   if (!jobId) return <NoJob />;
   return (
     <Loaded read={job} gone={<Empty icon="briefcase-outline" title="This job isn't here any more" />}>

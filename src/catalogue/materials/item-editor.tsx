@@ -4,7 +4,7 @@ import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { SupplierItem } from "@/records/materials";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { Loaded } from "@/screen-kit/loaded";
+import { Loaded, useUnlessRefused } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
@@ -35,7 +35,7 @@ function ItemBody() {
   const { typeId = "", itemId } = useLocalSearchParams<ItemParams>();
   const read = useRpc("materialTypes:get", { typeId });
   // A form without the prices would save an item without them.
-  const mayISee = useRpc("pricing:mayISee");
+  const mayISee = useUnlessRefused(useRpc("pricing:mayISee"), false);
   return (
     <>
       <Stack.Screen options={{ title: itemId ? "Supplier item" : "Add supplier item" }} />

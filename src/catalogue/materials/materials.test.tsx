@@ -77,6 +77,14 @@ test("a printer corrects the stock of an item and leaves the price that they don
   for (const hidden of ["Cost each", "Archive this supplier item"]) expect(screen.queryByLabelText(hidden)).toBeNull();
 });
 
+test("an item can be corrected where the server refuses to tell who sees prices", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 404, paths: ["pricing:mayISee"] });
+  await open(ITEM);
+  await settle(5000);
+  expect(screen.getByLabelText("Save")).toBeVisible();
+});
+
 test("no form opens for an item that is gone", async () => {
   await business.signIn("office");
   await open("/materials/item?typeId=material-acm&itemId=gone");

@@ -190,6 +190,11 @@ test("a picture goes into the files of the chat's job, once", async () => {
   await settle(2_000);
   expect(alertTitles()).toEqual(["Add to job", "Added to the job"]);
   expect(jobFiles() - before).toBe(1);
+
+  // The server may refuse to tell what the job has.
+  business.faults.set({ fail: 403, paths: ["artworkFiles:forEntity"] });
+  for (const label of [/Use as artwork, add to a job or open/, /^Add to job/, /This chat's job$/]) await tap(label);
+  expect(jobFiles() - before).toBe(2);
 });
 
 test("a picture becomes the artwork of a line, or goes into the files of a job without lines", async () => {

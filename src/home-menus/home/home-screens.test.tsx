@@ -40,6 +40,13 @@ test("a first start without an answer shows a Home that stays, and keeps nothing
   expect(screen.getByTestId("resting")).toBeTruthy();
 });
 
+test("Home can be arranged where the server refuses to tell whose it is", async () => {
+  business.faults.set({ fail: 403, paths: ["orgs:myRole", "reports:homeMe"] });
+  await open("/");
+  await settle(8_000);
+  expect(screen.getByLabelText("Change Home")).toBeVisible();
+});
+
 /** As the phone tells it. */
 async function isDrawn(part: ReturnType<typeof screen.getByText>, height: number) {
   fireEvent(part, "layout", { nativeEvent: { layout: { height } } });

@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/opening/open-screen";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { nothingIfRefused } from "@/app-frame/server/api-error";
 import type { JobVenueRef } from "@/records/jobs";
 import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
 import { useChooser } from "@/screen-kit/choosing/chooser";
@@ -50,7 +51,7 @@ export function usePickVenue(jobId: string, known: JobVenueRef | null | undefine
   }
 
   return useAction(async () => {
-    const venue = known === undefined ? await venueNow(jobId) : known;
+    const venue = known === undefined ? await venueNow(jobId).catch(nothingIfRefused) : known;
     await (venue ? change(venue) : find());
   });
 }

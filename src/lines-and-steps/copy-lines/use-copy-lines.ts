@@ -20,21 +20,15 @@ interface Copy {
 
 /** Copies lines of another job onto this one, once though the answer gets lost. Answers what to tell the user. */
 export function useCopyLines(jobId: string) {
-  const linesNow = async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [];
-  // All of the job's lines are one entry here: one of the same name may be a colleague's, but not all that were copied.
-  const { add } = useAddOnce<Entity[], Copy & { before: string[] }>({
-    read: async () => [await linesNow()],
-    idOf: (lines) => idsOf(lines).join(),
-    isFrom: (lines, { names, before }) => {
-      const added = lines.filter(({ _id }) => !before.includes(_id)).map(({ name }) => name);
-      return names.every((name) => added.includes(name));
-    },
+  const { add } = useAddOnce<Entity, Copy>({
+    read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
+    idOf: ({ _id }) => _id,
+    // One of the same name may be a colleague's, but not all that were copied.
+    isFrom: (_line, { names }, added) => names.every((name) => added.some((line) => line.name === name)),
   });
   return async (copy: Copy): Promise<{ title: string; message: string }> => {
     // The lines on screen may be old: one that a colleague has added since, of the same name, would count as copied.
-    const before = await linesNow();
-    const send = () => save("lines:copyFromJob", { jobId, ...copy.wanted });
-    const copied = await add({ ...copy, before: idsOf(before) }, send, [before]);
+    const copied = await add(copy, () => save("lines:copyFromJob", { jobId, ...copy.wanted }));
     const { names, from, wanted } = copied.entry ? copied.sent : copy;
     if (JSON.stringify(wanted) !== JSON.stringify(copy.wanted))
       return {
@@ -48,5 +42,3 @@ export function useCopyLines(jobId: string) {
     };
   };
 }
-
-const idsOf = (lines: readonly Entity[]): string[] => lines.map(({ _id }) => _id);

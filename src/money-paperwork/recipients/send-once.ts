@@ -97,7 +97,7 @@ export async function sendOnce<Sent>(
     lost || !filedOn ? lost?.since : lastMailOf(filedOn).catch(nothingIfRefused),
   ]);
   if (lost) {
-    const gone = await findGone(lost);
+    const gone = await findGone(lost).catch(nothingIfRefused);
     if (gone && isSameValue(lost.request, request)) {
       lostMails.delete(recordId);
       return asSent(gone);

@@ -1,4 +1,5 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
+import { nothingIfRefused } from "@/app-frame/server/api-error";
 import type { MailMessage } from "@/records/mail";
 import type { Instant } from "@/records/time";
 
@@ -15,7 +16,10 @@ export async function lastMailOf(recordId: string): Promise<Instant> {
 export async function sentWith(attachment: string, recordId: string, since: Instant): Promise<MailMessage[]> {
   const record = await readNow("entities:getDetail", { entityId: recordId });
   const moved = record?.threads.filter(({ lastMessageAt }) => lastMessageAt > since) ?? [];
-  const threads = await Promise.all(moved.map(({ _id }) => readNow("inbox:getThread", { threadId: _id })));
+  // Some may stand in a mailbox that isn't the user's to read.
+  const threads = await Promise.all(
+    moved.map(({ _id }) => readNow("inbox:getThread", { threadId: _id }).catch(nothingIfRefused)),
+  );
   return threads
     .flatMap((thread) => thread?.messages ?? [])
     .filter(({ direction, sentAt }) => direction === "outbound" && sentAt > since)

@@ -32,7 +32,7 @@ export function useTellUsed(stepId: string, noted?: readonly MaterialUse[]) {
     return used && isTold(materials, used, noted);
   };
   const hasArrived = async (materials: UsedMaterial[]) =>
-    isSameValue(lost.current, materials.map(usageEntry)) && (await isNoted(materials));
+    isSameValue(lost.current, materials.map(usageEntry)) && (await isNoted(materials).catch(nothingIfRefused));
 
   async function send(materials: UsedMaterial[], { replace }: { replace: boolean }): Promise<void> {
     const entries = materials.map(usageEntry);

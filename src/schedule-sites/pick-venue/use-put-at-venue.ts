@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/opening/open-screen";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { nothingIfRefused } from "@/app-frame/server/api-error";
 import type { VenueChoice } from "@/records/venues";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useAddVenue } from "./use-add-venue";
@@ -17,7 +18,7 @@ export function usePutAtVenue(jobId?: string) {
   async function putJob(id: string, choice: VenueChoice): Promise<void> {
     const isThere = () => isAt(id, choice);
     // An earlier try may have got through after all, and a new venue is only made once.
-    if (hasTried.current && (await isThere())) return;
+    if (hasTried.current && (await isThere().catch(nothingIfRefused))) return;
     hasTried.current = true;
     await save("entities:setJobPlace", { jobId: id, ...choice }).catch(didItLand(isThere));
   }

@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text } from "react-native";
 import type { ArtworkFile } from "@/records/line-files";
 import { Callout } from "@/screen-kit/callout";
+import { useUnlessRefused } from "@/screen-kit/loaded";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -17,7 +18,7 @@ interface ProofNextProps {
 
 /** What comes next for a print file: somebody's look at it, or what the customer says. */
 export function ProofNext(props: ProofNextProps) {
-  const { data: toCheck, errorUpdateCount, refetch } = props.view.toCheck;
+  const { data: toCheck, errorUpdateCount, refetch } = useUnlessRefused(props.view.toCheck, []);
   const { text } = useTheme();
   const { run, busy } = useAction(() => refetch());
   if (toCheck)

@@ -1,5 +1,6 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { whichLanded } from "@/app-frame/saving/did-it-land";
+import { nothingIfRefused } from "@/app-frame/server/api-error";
 
 /** What is being copied, by its name and where to. */
 const underWay = new Set<string>();
@@ -22,9 +23,10 @@ export async function copyOnto<Copy>(
   if (underWay.has(key)) throw new Error(`“${name}” is still being copied there. Look again in a moment.`);
   underWay.add(key);
   try {
-    const before = await copies();
+    const before = await copies().catch(nothingIfRefused);
     return await copy().catch(
       whichLanded(async () => {
+        if (!before) throw new Error("Nobody knows what was there before.");
         const fileId = (await copies()).find((id) => !before.includes(id));
         return fileId ? found(fileId) : undefined;
       }),
