@@ -6,6 +6,7 @@ import { showAlert } from "@/platform/alert";
 import type { ScriptButton, ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
+import { useUnlessRefused } from "@/screen-kit/loaded";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { space } from "@/screen-kit/theme";
@@ -58,24 +59,33 @@ interface Started {
 
 const WHILE_UNDER_WAY = 3_000;
 
+/** One that never ends on the server mustn't keep the buttons, and the app's updates, waiting for good. */
+const LONGEST = 10 * 60_000;
+
 /** Whoever leaves the place while one runs there, and comes back, sees it still, and doesn't start it again. */
 function useFollowedRun(placeId: string) {
-  const [started, follow] = useKept<Started | undefined>(`script run on ${placeId}`, undefined);
+  const [started, keep] = useKept<Started | undefined>(`script run on ${placeId}`, undefined);
   const runId = started?.runId;
-  const { data } = useRpc("scripts:progress", runId ? { runId } : null, {
+  const progress = useRpc("scripts:progress", runId ? { runId } : null, {
     refetchInterval: ({ state }) => (!state.data || isUnderWay(state.data)) && WHILE_UNDER_WAY,
   });
+  const { data } = useUnlessRefused(progress, null);
   const run = data && data._id === runId ? data : undefined;
   // The run of a script that was removed is gone, too.
   const hasEnded = data === null || (!!run && !isUnderWay(run));
   const tellEnd = useEffectEvent(() => {
     if (run && started) sayEnd(run, started.name);
-    follow(undefined);
+    else if (started) showAlert(`${started.name} was started`, "How it went can't be seen here.");
+    keep(undefined);
     refreshOtherReads("scripts:progress");
   });
   useEffect(() => {
     if (hasEnded) tellEnd();
   }, [hasEnded]);
+  const follow = (begun: Started) => {
+    keep(begun);
+    setTimeout(keep, LONGEST, (now?: Started) => (now?.runId === begun.runId ? undefined : now));
+  };
   return { follow, active: started };
 }
 

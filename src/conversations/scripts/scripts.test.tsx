@@ -1,6 +1,7 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { isWorkUnderWay } from "@/platform/work-under-way";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { scriptMessages, scriptRuns, scripts } from "../../../sample-server/areas/scripts/tables";
@@ -197,4 +198,25 @@ test("a script runs once for whoever leaves the job meanwhile, and another one b
   await settle(20_000);
   expect(alertTitles().at(-1)).toBe("Thank the customer");
   expect(screen.getByLabelText(/^Thank the customer/)).toBeEnabled();
+});
+
+test.each([
+  [
+    "refuses to tell how it went",
+    [["Remind the workshop of the photos was started", "How it went can't be seen here."]],
+  ],
+  ["never ends it", []],
+])("a job's scripts can be run again, and the app updated, though the server %s", async (what, told) => {
+  await business.signIn("office");
+  await open("/jobs/job-1042?tab=items");
+  user.answers = ["Run it"];
+  if (what !== "never ends it") business.faults.set({ fail: 403, paths: ["scripts:progress"] });
+  await tap("Remind the workshop of the photos");
+  const [run] = business.server.store.list(scriptRuns, { projectId: "job-1042" }).slice(-1);
+  if (what === "never ends it")
+    business.colleague(({ patch }) => patch(scriptRuns, run?._id ?? "", { createdAt: Date.now() + 1e9 }));
+  await settle(4 * 60_000);
+  expect(alerts().slice(1)).toEqual(told);
+  expect(screen.getByLabelText("Remind the workshop of the photos")).toBeEnabled();
+  expect(isWorkUnderWay()).toBe(false);
 });
