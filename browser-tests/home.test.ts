@@ -43,6 +43,22 @@ journeys("Home", {
     changes: () => ["Switched materials off for everyone"],
   },
 
+  "whoever tries what is new finds their search where they left it, and Home behind it": {
+    as: "office",
+    async go({ phone, exactly, sees, taps, types, words }) {
+      const search = phone.getByLabel("Job number, name or customer");
+      await phone.goto("/");
+      await taps("Jobs");
+      await types(search, "cafe");
+      await taps(phone.getByTestId("More tab"), "What's new", words("Try it").first());
+      await sees(search);
+      assert.equal(await search.inputValue(), "cafe");
+      await phone.goBack();
+      await sees(exactly("Change Home"));
+    },
+    changes: () => [],
+  },
+
   "a job is found by half a word with a slip in it": {
     as: "office",
     async go({ phone, find, sees, taps, types, words }) {

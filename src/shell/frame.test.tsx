@@ -282,7 +282,7 @@ describe("a screen that comes in front from outside", () => {
     ["a link", () => follow("zovri://app/jobs/job-1045"), "/jobs/job-1045"],
     ["an answered ring", answerRing, "/call"],
   ];
-  const follow = async (path: string) => router.push((await redirectSystemPath({ path, initial: false })) as "/");
+  const follow = (path: string) => redirectSystemPath({ path, initial: false });
 
   async function answerRing() {
     receiveMessage({ ring: { id: "ring-1", secret: "s", title: "No van", said: "Zovri here. No van." } });

@@ -1,8 +1,8 @@
 import { type Href, router } from "expo-router";
 import { useEffect } from "react";
 
-/** Goes on to a screen, back down to it where it is open already; a `Redirect` would open it a second time. */
+/** Leads on from an address that shows nothing: back to where the user was, if anywhere, else to this screen. */
 export function LeadTo({ href }: { href: Href }) {
-  useEffect(() => router.dismissTo(href), [href]);
+  useEffect(() => (router.canGoBack() ? router.back() : router.dismissTo(href)), [href]);
   return null;
 }

@@ -1,5 +1,6 @@
 import type { Href } from "expo-router";
 import { comeInFront } from "@/platform/over-the-app";
+import { goTo, openAddress } from "./open-screen";
 import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
 type Address = Href & string;
@@ -41,10 +42,17 @@ interface OutsideLink {
   initial: boolean;
 }
 
-/** What the router asks for each link from outside: the address to open, once nothing lies over the app any more. */
-export function redirectSystemPath(link: OutsideLink): string | Promise<string> {
+/**
+ * What the router asks for each link from outside: the address to start on. By itself it would open a later one in place
+ * of whatever is half typed, so that goes the way of the app's own links, once nothing lies over the app any more.
+ */
+export function redirectSystemPath(link: OutsideLink): string | null {
   const address = addressOfLink(link);
-  return link.initial ? address : new Promise((open) => comeInFront(() => open(address)));
+  if (link.initial) return address;
+  // Another line has the same path, and would take over what is typed on the one in front.
+  const open = address.startsWith("/jobs/line") ? openAddress : goTo;
+  comeInFront(() => open(address));
+  return null;
 }
 
 /**
@@ -52,7 +60,7 @@ export function redirectSystemPath(link: OutsideLink): string | Promise<string> 
  * the user is signed in and Home is drawn; whatever isn't known here opens Home, and so does a link that the phone has
  * opened the app with before.
  */
-export function addressOfLink({ path, initial }: OutsideLink): string {
+export function addressOfLink({ path, initial }: OutsideLink): Address {
   const route = routeOf(path);
   if (route === null || (initial && isOpenedAgain())) return "/";
   const query = /\?([^#]*)/.exec(path)?.[1] ?? "";

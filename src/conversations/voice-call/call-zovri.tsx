@@ -7,10 +7,12 @@ import { refreshPath } from "@/app-frame/reading/query-cache";
 import { callsNative } from "@/app-frame/ringing/call-ringing";
 import { haptic } from "@/platform/haptics";
 import { KeepAwake } from "@/platform/keep-awake";
+import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
 import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/page/server-page";
+import { useEndsWithScreen } from "@/screen-kit/page/use-ends-with-screen";
 import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { font, space } from "@/screen-kit/theme";
 import { CALL_GROUND, END_RED } from "../call-look/call-colours";
@@ -42,6 +44,10 @@ export function CallZovri() {
       setTimeout(() => refreshPath("companion:recent"), WRITTEN_DOWN_AFTER);
     },
     [],
+  );
+
+  useEndsWithScreen(isThere && !failed, () =>
+    confirm("End this call?", "You're still talking with Zovri.", "End the call", true, "Stay"),
   );
 
   const end = () => navigation.canGoBack() && close();

@@ -4,6 +4,7 @@ import { haptic } from "@/platform/haptics";
 import type { PhotoReport, ScanCameraHandle, ScanProgress, ScanResult } from "@/platform/room-scanner-types";
 import type { ScanPlace } from "@/records/venue-scans";
 import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
+import { useEndsWithScreen } from "@/screen-kit/page/use-ends-with-screen";
 import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { folderOf, forgetKept, keepFinished, keepPhoto, newLocalScan, readKept } from "../kept-scans/kept-scans";
@@ -51,15 +52,18 @@ export function useRoomScan(place: ScanPlace) {
     });
   });
 
+  async function mayThrowAway(): Promise<boolean> {
+    const message = "The video, the 3D and the photos from this scan aren't kept.";
+    if (!(await confirm("Throw this scan away?", message, "Throw away"))) return false;
+    // Nothing of the scan is wanted, also where the scanner can't stop it.
+    await camera.current?.cancel().catch(() => {});
+    return true;
+  }
+  useEndsWithScreen(step !== "ready", mayThrowAway);
+
   const leave = useLeaveScreen();
   const { run: close } = useAction(async () => {
-    if (step === "scanning") {
-      const message = "The video, the 3D and the photos from this scan aren't kept.";
-      if (!(await confirm("Throw this scan away?", message, "Throw away"))) return;
-      // Nothing of the scan is wanted, also where the scanner can't stop it.
-      await camera.current?.cancel().catch(() => {});
-    }
-    leave();
+    if (step !== "scanning" || (await mayThrowAway())) leave();
   });
 
   const events = {

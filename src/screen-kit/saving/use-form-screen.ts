@@ -1,5 +1,5 @@
 import { router, useNavigation } from "expo-router";
-import { usePreventRemove } from "expo-router/react-navigation";
+import { type NavigationAction, StackActions, usePreventRemove } from "expo-router/react-navigation";
 import { useRef } from "react";
 import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
@@ -52,16 +52,25 @@ export function useFormScreen<Args extends unknown[], Answer>({
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
   useRestAround("all", busy && !goesOn);
+
+  /** Whoever is led down past this screen sees it while they are asked. What lay over it goes, also as the action's source. */
+  async function askFirst(asked: NavigationAction) {
+    const covering = place.stepsBack();
+    const action = covering > 0 ? { ...asked, source: undefined } : asked;
+    if (covering > 0) navigation.dispatch({ ...action, ...StackActions.pop(covering) });
+    if (await mayLeave(where)) navigation.dispatch(action);
+  }
+
   const isHeld = (busy ? !goesOn : changed) || !!back;
   // By itself, a browser's way back asks nobody.
   useBackButton(isHeld, () => router.back());
-  usePreventRemove(isHeld, async ({ data }) => {
+  usePreventRemove(isHeld, async ({ data: { action } }) => {
     if (!isLeaving.current) {
       if (busy) return;
-      if (back) return back();
-      if (!(await mayLeave(where))) return;
+      if (back && action.type !== "POP_TO") return back();
+      if (changed) return askFirst(action);
     }
-    navigation.dispatch(data.action);
+    navigation.dispatch(action);
   });
   return { save: run, leave, busy };
 }
