@@ -24,7 +24,7 @@ export const jobCalls = {
     return visit
       .list(entities, { kind: "project" })
       .filter(isWanted)
-      .filter((job) => !search || matches(search, job.number, job.name, customerOf(job, visit)?.name))
+      .filter((job) => !search || isCalled(search, job, visit))
       .sort((a, b) => b.changedAt - a.changedAt)
       .slice(0, limit)
       .map((job) => cardOf(job, visit));
@@ -91,6 +91,19 @@ export const codeParts = ({ number, stage, status, attributes = {} }: StoredEnti
   quoteNumber: textOf(attributes.quote_number),
   onHold: attributes.on_hold === true || attributes.on_hold === "true",
 });
+
+/** A sheet or a message keeps the letters of the stage in which it was written: "JP1040" is still job 1040. */
+export const withoutLetters = (text: string): string => text.replace(/\b[a-z]{1,2}\s?(?=\d{2})/gi, "");
+
+/** Whether a job has these words in its number, its name or its customer's. */
+export const isCalled = (search: string, job: StoredEntity, visit: Visit): boolean =>
+  matches(
+    withoutLetters(search),
+    job.number,
+    textOf(job.attributes?.quote_number),
+    job.name,
+    customerOf(job, visit)?.name,
+  );
 
 /** Once all of its dates are ticked off, a job is filed under the day on which the last one was. */
 function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> {

@@ -4,9 +4,8 @@ import type { linesCalls } from "../../../src/server-calls/lines";
 import { counted } from "../../../src/words/counted";
 import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
-import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { codeParts } from "../entities/jobs";
+import { codeParts, isCalled } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { groupsOf } from "../item-groups/answers";
@@ -31,7 +30,7 @@ export const copyCalls = {
       .flatMap((job) => {
         const customerName = visit.see(entities, job.parentId ?? "")?.name;
         const lines = linesToCopy(job._id, visit).length;
-        if (!lines || (search && !matches(search, job.number, job.name, customerName))) return [];
+        if (!lines || (search && !isCalled(search, job, visit))) return [];
         return {
           jobId: job._id,
           code: codeOf(job),

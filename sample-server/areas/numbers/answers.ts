@@ -1,8 +1,7 @@
-import { jobCode } from "../../../src/records/status-words";
 import type { numbersCalls } from "../../../src/server-calls/numbers";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { codeParts } from "../entities/jobs";
+import { withoutLetters } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { managersOnly } from "../orgs/roles";
 import { org } from "../orgs/tables";
@@ -13,13 +12,13 @@ const comparable = (text: string) => text.replace(/[\s#-]/g, "").toUpperCase();
 
 export const numbersAnswers: Answers<typeof numbersCalls> = {
   "numbers:find": ({ text }, { list }) => {
+    const jobs = list(entities, { kind: "project" });
     const [, linked] = /\/app\/scan\/job\/([^/?#]+)/.exec(text) ?? [];
     const wanted = comparable(text);
-    const job = list(entities, { kind: "project" }).find((one) =>
-      linked
-        ? one._id === decodeURIComponent(linked)
-        : wanted && [String(one.number), comparable(jobCode(codeParts(one)))].includes(wanted),
-    );
+    const job = linked
+      ? jobs.find(({ _id }) => _id === decodeURIComponent(linked))
+      : (jobs.find(({ attributes }) => `Q${attributes?.quote_number}` === wanted) ??
+        jobs.find(({ number }) => String(number) === withoutLetters(wanted)));
     return job ? { entityId: job._id } : null;
   },
 

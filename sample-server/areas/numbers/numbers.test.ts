@@ -38,3 +38,16 @@ test("with quote numbers of their own, a job has its quote's from the start and 
   await save("quotes:accept", { quoteId });
   expect(await numbersOf(second)).toEqual([number + 1, "344"]);
 });
+
+test.each(["JP1049", "jp 1049", "#1049"])(
+  "a job is found by %s, as its sheet says, also once it is on hold",
+  async (text) => {
+    const { read, save } = askAs("owner", createSampleServer());
+    await save("entities:update", { entityId: "job-1049", attributes: { on_hold: true } });
+    expect(await read("numbers:find", { text })).toEqual({ entityId: "job-1049" });
+    expect(await read("entities:jobCards", { search: text })).toMatchObject([{ _id: "job-1049" }]);
+    expect(await read("lines:copySources", { jobId: "job-1042", search: text, limit: 5 })).toMatchObject([
+      { jobId: "job-1049" },
+    ]);
+  },
+);
