@@ -3,6 +3,7 @@ import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { jobOf } from "../entities/tables";
 import { machines } from "../equipment/tables";
 import { getLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
@@ -11,7 +12,7 @@ import { processes } from "../processes/tables";
 import { putBack, spendAsPlanned } from "../usage/spend";
 import { tellOfStock } from "../usage/tell-of-stock";
 import { waitForArtwork } from "./edit-steps";
-import { floorPieces } from "./floor-pieces";
+import { floorPieces, isBeingMade } from "./floor-pieces";
 import { addStep } from "./line-steps";
 import { makeAgain } from "./pieces-made";
 import { allowedFor } from "./queue";
@@ -63,8 +64,14 @@ export const floorChangeCalls = {
 
   "routes:reprint": ({ stepId, qty, reason }, visit) => {
     const { itemId } = visit.get(steps, stepId);
-    const { name } = getLine(visit, itemId);
+    const line = getLine(visit, itemId);
+    const { name } = line;
     if (!reason.trim()) throw new Refusal(422, "Say why it is made again.");
+    if (!isBeingMade(jobOf(line, visit)))
+      throw new Refusal(
+        422,
+        "Its job isn't in progress any more, so nobody would make it. Ask the office to move it back.",
+      );
     visit.change(
       { entityId: itemId, summary: `Sent back ${qty} of ${name} to make again: ${reason}`, kind: "steps" },
       (records) => {

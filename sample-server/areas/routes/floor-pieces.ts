@@ -61,10 +61,14 @@ export function dueOf(job: StoredEntity, reader: Pick<Visit, "list" | "now">): I
  */
 export const floorPieces = ({ quietly, now }: Visit): FloorPiece[] => quietly((records) => piecesIn(records, now));
 
+/** Whether the workshop makes anything for a job. */
+export const isBeingMade = ({ stage, status }: StoredEntity): boolean =>
+  stage === "in_progress" && status !== "archived";
+
 const piecesIn = (reader: Reader, now: Instant): FloorPiece[] =>
   reader
-    .list(entities, { kind: "project", stage: "in_progress" })
-    .filter(({ status }) => status !== "archived")
+    .list(entities, { kind: "project" })
+    .filter(isBeingMade)
     .map((job) => ({ job, due: dueOf(job, { ...reader, now }) }))
     .filter(({ due = now }) => due < now + ON_FLOOR)
     .flatMap(({ job, due }) => linesToMake(job._id, reader).flatMap((line) => piecesOf(job, due, line, reader)));

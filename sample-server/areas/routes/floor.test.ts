@@ -32,6 +32,14 @@ test("counting the last piece finishes the step, and its undo brings the count b
   expect(await entry(frames)).toMatchObject({ qtyDone, ready: true });
 });
 
+test("whoever has a piece next reads what was noted at the step before", async () => {
+  const { save, entry } = floor();
+  await save("routes:note", { stepId: frames, note: "The corners curl" });
+  await save("routes:finishSteps", { stepIds: [frames] });
+  const { ready, notes } = (await entry("step-1049-2-4")) ?? {};
+  expect([ready, notes?.at(-1)?.note]).toEqual([true, "The corners curl"]);
+});
+
 test("a run finishes together and comes back as it was", async () => {
   const { read, save, entry } = floor();
   await save("routes:runDone", { runId: "run-banners", done: true });
@@ -48,6 +56,14 @@ test("what is made again comes back to the queue, and its material is wasted", a
   await save("routes:reprint", { stepId: flags, qty: 2, reason: "Banding" });
   const { target = 0, qtyDone } = (await entry(flags)) ?? {};
   expect(qtyDone).toBe(target - 2);
+});
+
+test("nothing is made again for a job that isn't in progress any more, since it would be on no queue", async () => {
+  const server = createSampleServer();
+  const { save } = askAs("printer", server);
+  await save("routes:finishSteps", { stepIds: [flags] });
+  await askAs("owner", server).save("jobs:act", { entityId: "job-1044", action: "change_status", stage: "to_invoice" });
+  await expect(save("routes:reprint", { stepId: flags, qty: 2, reason: "Banding" })).rejects.toThrow("move it back");
 });
 
 test("stock goes down by what was made and what was spoilt, however often a step is ticked", async () => {

@@ -61,15 +61,18 @@ export const queueCalls = {
             source: use.source,
           })),
           materials: step.materials.map((used) => ({ name: nameOfMaterial(used) })),
-          notes: notesOn(step._id, visit),
+          notes: notesOn([{ step }], visit),
         };
       })
       .sort((one, other) => other.doneAt - one.doneAt);
   },
 } satisfies Partial<Answers<typeof routesCalls>>;
 
-const notesOn = (stepId: string, visit: Visit): FloorNote[] =>
-  visit.list(stepNotes, { stepId }).map(({ note, by, at }) => ({ note, who: nameOf(by, visit), at }));
+const notesOn = (all: { step: StoredStep }[], visit: Visit): FloorNote[] =>
+  all
+    .flatMap(({ step }) => visit.list(stepNotes, { stepId: step._id }))
+    .sort((one, other) => one.at - other.at)
+    .map(({ note, by, at }) => ({ note, who: nameOf(by, visit), at }));
 
 const jobAsSent = (job: StoredEntity, due: Instant | undefined, visit: Visit): FloorJob => ({
   _id: job._id,
@@ -117,7 +120,8 @@ function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit
     allowed: allowedFor(step, visit),
     printFiles: process.prints ? printFilesOf(piece, visit) : [],
     note: step.note,
-    notes: notesOn(step._id, visit),
+    // Whoever has the piece next reads what was noted at the steps before.
+    notes: notesOn(all, visit),
   };
 }
 
