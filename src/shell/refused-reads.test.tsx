@@ -52,3 +52,14 @@ test.each<[path: CallPath, refused: QueryPath, form: Form]>([
   await send();
   expect(business.calls(path)).toHaveLength(2);
 });
+
+test("a namesake on file isn't taken for somebody new whose answer got lost, where the server refuses to look them up", async () => {
+  await business.signIn("owner");
+  const [address, , taps] = NEW_INSTALL_CONTACT;
+  const send = await fillIn([address, { Name: "Minh Nguyen" }, taps]);
+  business.faults.set({ fail: [403, "drop before saving"], paths: ["entities:findExisting", "entities:create"] });
+  await send();
+  await settle(1000);
+  expect(business.calls("entities:create")).toHaveLength(1);
+  expect(business.calls("entities:update")).toEqual([]);
+});

@@ -37,10 +37,13 @@ export function useAddPerson({ for: place, venueId = "" }: LinkContactParams) {
       ? save("entities:setVenueContact", { venueId, name, email, phone })
       : save("entities:create", { kind: "person", name, email, phone, parentId, onlyIfNew, userEdit: true });
 
-  /** @param hasNamesake There is another by that name, and the user has said that this is somebody else. */
-  async function add(person: NewPerson, hasNamesake: boolean): Promise<string> {
+  /**
+   * @param hasNamesake There is another by that name, and the user has said that this is somebody else. Nothing where that
+   * couldn't be read.
+   */
+  async function add(person: NewPerson, hasNamesake?: boolean): Promise<string> {
     if (!added.current) {
-      const known = isAtVenue || hasNamesake ? undefined : [];
+      const known = isAtVenue || hasNamesake !== false ? undefined : [];
       const one = await once.add(person, () => create(person, !hasNamesake), known);
       added.current = one.entry ? { id: one.entry.id ?? "", sent: one.sent } : { id: one.answer, sent: person };
     }

@@ -26,22 +26,23 @@ export function useFillPlace(at: LinkContactParams) {
 
   /** False when the user backs out. */
   async function addNew(person: NewPerson): Promise<Filled | false> {
-    const { name, email } = person;
+    const { name } = person;
     if (!name) throw new Error("What's their name?");
-    const found = newPeople.isAdded()
-      ? null
-      : await rpc("query", "entities:findExisting", { kind: "person", name, email }).catch(nothingIfRefused);
+    const found = newPeople.isAdded() ? null : await findSame(person).catch(nothingIfRefused);
     // Whoever came by e-mail may have no name yet.
     const match = found && { ...found, name: found.name || name };
     const way = match ? await askWhetherSame(match) : "new";
     if (!way) return false;
     if (match && way === "use") return pick({ _id: match.id, name: match.name });
-    const id = await newPeople.add(person, !!match);
+    const id = await newPeople.add(person, found === undefined ? undefined : !!found);
     return at.for === "venue" ? { name, entry: { id } } : pick({ _id: id, name });
   }
 
   return { pick, addNew, forgetNew: newPeople.forget };
 }
+
+const findSame = async ({ name, email }: NewPerson): Promise<ExistingMatch | null> =>
+  (await rpc("query", "entities:findExisting", { kind: "person", name, email })) ?? null;
 
 /** Whether the one on file is meant. An e-mail address belongs to one person, a name may be shared. */
 function askWhetherSame({ name, how }: ExistingMatch): Promise<"new" | "use" | null> {
