@@ -13,7 +13,7 @@ import { seenThreads } from "./inbox/mailboxes";
 import { invoices } from "./invoices/tables";
 import { materialTypes } from "./material-types/tables";
 import { processes } from "./processes/tables";
-import { products } from "./products/tables";
+import { productsOffered } from "./products/tables";
 import { quotes } from "./quotes/tables";
 
 const KINDS = ["project", "company", "person", "venue", "zone", "item", "group"] as const;
@@ -103,7 +103,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
             perGroup,
           ),
         ),
-        ...named("product", visit.list(products)),
+        ...named("product", productsOffered(visit)),
         ...named("process", visit.list(processes)),
       ],
       threads: seenThreads(visit)

@@ -6,7 +6,7 @@ import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { products } from "../products/tables";
+import { productsOffered } from "../products/tables";
 
 const AT_MOST = 8;
 
@@ -33,5 +33,5 @@ function itemOf(record: StoredEntity, { see }: Visit): MentionItem {
 
 const HINTS: Partial<Record<StoredEntity["kind"], string>> = { company: "Company", person: "Person" };
 
-const productItems = ({ list }: Visit): MentionItem[] =>
-  list(products).map(({ _id: id, name: label }) => ({ kind: "product", id, label, hint: "Product" }));
+const productItems = (visit: Visit): MentionItem[] =>
+  productsOffered(visit).map(({ _id: id, name: label }) => ({ kind: "product", id, label, hint: "Product" }));

@@ -2,14 +2,12 @@ import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import { asSent } from "./as-sent";
-import { products } from "./tables";
+import { products, productsOffered } from "./tables";
 
 /** The products as the business keeps them. */
 export const catalogueCalls = {
   "products:list": ({ text, folder, limit }, visit) => {
-    const found = visit
-      .list(products)
-      .filter(({ archived }) => !archived)
+    const found = productsOffered(visit)
       .filter((product) => !text || matches(text, product.name, product.description))
       .filter((product) => folder === undefined || (product.folder ?? null) === folder)
       .sort((one, other) => one.name.localeCompare(other.name, "en-AU"));

@@ -14,7 +14,7 @@ import { stepsOf } from "../routes/line-steps";
 import { productOf } from "./differences";
 import { putOnLine } from "./put-on-line";
 import type { FlowStep, Makes, StoredProduct } from "./rows";
-import { products } from "./tables";
+import { products, productsOffered } from "./tables";
 
 /** Making a product of a line. */
 export const fromLineCalls = {
@@ -70,8 +70,8 @@ export const fromLineCalls = {
   },
 } satisfies Partial<Answers<typeof productsCalls>>;
 
-const isTaken = (name: string, { list }: Pick<Visit, "list">): boolean =>
-  list(products).some((product) => !product.archived && fold(product.name) === fold(name));
+const isTaken = (name: string, visit: Pick<Visit, "list">): boolean =>
+  productsOffered(visit).some((product) => fold(product.name) === fold(name));
 
 const sizeWords = ({ attributes: { width_mm, height_mm } = {} }: StoredLine): string | undefined =>
   width_mm || height_mm ? `${width_mm ?? "?"} × ${height_mm ?? "?"} mm` : undefined;

@@ -12,12 +12,12 @@ import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { guessFor } from "./guess";
 import { putOnLine } from "./put-on-line";
 import type { StoredProduct } from "./rows";
-import { products } from "./tables";
+import { products, productsOffered } from "./tables";
 
 /** Finding the products that several lines are, and making them those. */
 export const matchingCalls = {
   "products:suggestForLines": ({ lineIds }, visit) => {
-    const all = visit.list(products).filter(({ archived, suggested }) => !archived && !suggested);
+    const all = productsOffered(visit).filter(({ suggested }) => !suggested);
     const match = (line: StoredLine): LineProductGuess => {
       const { product, fit } = nearest(line.name, all);
       if (!product) return { lineId: line._id, choice: {}, from: {} };

@@ -94,6 +94,18 @@ test("who sees no prices looks for the lines' products, and the prices stay", as
   expect(await line()).toEqual({ ...before, product_match: expect.anything() });
 });
 
+test("an archived product is offered neither in Search nor behind an @", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const found = async (text: string) => {
+    const { entities } = await read("search:palette", { text, perGroup: 8 });
+    const { results } = await read("comments:mentionSearch", { text, allKinds: true });
+    return [...entities, ...results].filter(({ kind }) => kind === "product").length;
+  };
+  expect(await found("Pull-up banner")).toBe(2);
+  await save("products:archive", { productId: "product-pull-up" });
+  expect(await found("Pull-up banner")).toBe(0);
+});
+
 test("a line differs from its product by what is made, not by its name", async () => {
   const { read, save } = askAs("office", createSampleServer());
   const differing = async () => (await read("products:linesDiffering", { jobId })).lines.map((line) => line.lineId);

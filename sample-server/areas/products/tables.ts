@@ -1,3 +1,4 @@
+import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
 import type { StoredProduct } from "./rows";
 import { sampleProducts } from "./sample/products";
@@ -6,6 +7,10 @@ import { sampleProducts } from "./sample/products";
 export const products = table<StoredProduct>("product", sampleProducts, (product, { role }) =>
   role.prices ? product : withoutPrices(product),
 );
+
+/** What the business offers. An archived product is only on the lines that had it before. */
+export const productsOffered = ({ list }: Pick<Visit, "list">): StoredProduct[] =>
+  list(products).filter(({ archived }) => !archived);
 
 const PRICES = ["price", "price_delta", "priceVariants", "volumeDiscounts"];
 
