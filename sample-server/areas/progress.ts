@@ -12,6 +12,7 @@ import { codeParts } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
 import { dateOf } from "./job-dates/next-date";
+import { isBeingMade } from "./routes/floor-pieces";
 
 /** Lists of jobs that the business has designed on its website. */
 export const VIEWS = [{ id: "view-wall", name: "Workshop wall" }];
@@ -50,7 +51,8 @@ const STYLE = `
 /** The jobs being made by the day that they are wanted, as the business has drawn it for the screen in the workshop. */
 function wallOf(visit: Visit): string {
   const jobs = visit
-    .list(entities, { kind: "project", stage: "in_progress" })
+    .list(entities, { kind: "project" })
+    .filter(isBeingMade)
     .map((job) => ({ job, at: dateOf(job, visit)?.at ?? Number.POSITIVE_INFINITY }))
     .filter(({ at }) => at >= startOfDay(visit.now).getTime())
     .sort((one, other) => one.at - other.at)

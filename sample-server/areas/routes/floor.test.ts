@@ -66,6 +66,18 @@ test("nothing is made again for a job that isn't in progress any more, since it 
   await expect(save("routes:reprint", { stepId: flags, qty: 2, reason: "Banding" })).rejects.toThrow("move it back");
 });
 
+test("an archived job is neither on the queue nor on the workshop's wall", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const jobId = "job-1049";
+  const isShown = async () => [
+    (await read("routes:queue")).entries.some(({ job }) => job._id === jobId),
+    (await read("progress:view", { id: "view-wall" }))?.html.includes(jobId),
+  ];
+  expect(await isShown()).toEqual([true, true]);
+  await save("entities:archive", { entityId: jobId });
+  expect(await isShown()).toEqual([false, false]);
+});
+
 test("stock goes down by what was made and what was spoilt, however often a step is ticked", async () => {
   const { save, onHand } = floor();
   const before = await onHand("corflute");
