@@ -33,7 +33,7 @@ const HOME: Task = {
 const PRINT: Task = {
   key: "print",
   title: "Count a piece on the print queue",
-  body: "Tap how many are done. The job moves on by itself when all of them are.",
+  body: "Tap how many are done. The piece goes on to its next step by itself when all of them are.",
   isDone: ({ list, staff }) => list(steps, { doneBy: staff._id }).length > 0,
   phone: { screen: "print-queue" },
 };

@@ -30,9 +30,10 @@ const KINDS = [
   { key: "install.moved", label: "An install moves" },
   { key: "job.added", label: "Somebody puts you on a job" },
   { key: "event.added", label: "Somebody puts you on an event" },
+  { key: "todo.added", label: "Somebody gives you a to-do" },
   { key: "stock.changed", label: "The workshop uses other stock" },
   { key: "request.new", label: "A new request comes in" },
-  { key: "chat.mention", label: "Somebody mentions you in a chat or in a comment on a job's line" },
+  { key: "chat.mention", label: "Somebody mentions you in a chat" },
 ];
 
 /** Without the reminders that are still to come. */

@@ -8,6 +8,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { tellWhoIsOn } from "../notifications/telling";
 import { nameOf, staff } from "../orgs/staff";
 import type { StoredTodo } from "./rows";
 import { todos } from "./tables";
@@ -62,8 +63,8 @@ export const todosAnswers: Answers<typeof todosCalls> = {
     const typed = wordsOf(text);
     const tidied = tidy(typed);
     if (jobId) visit.get(entities, jobId);
-    visit.change({ summary: `Added the to-do “${typed}”`, entityId: jobId }, ({ add }) =>
-      add(todos, {
+    const todo = visit.change({ summary: `Added the to-do “${typed}”`, entityId: jobId }, ({ add }) =>
+      add<StoredTodo>(todos, {
         typed,
         dueDay,
         jobId,
@@ -73,18 +74,21 @@ export const todosAnswers: Answers<typeof todosCalls> = {
         userIds: peopleOf(people, visit),
       }),
     );
+    tellPeople(todo, [], visit);
   },
 
   "todos:update": ({ todoId, ...given }, visit) => {
     const { text, people, dueDay, dueTime, jobId } = given;
     if (dueTime && !dueDay) throw new Refusal(422, "A time needs a day.");
     if (jobId) visit.get(entities, jobId);
+    const { userIds } = visit.get(todos, todoId);
     change(visit, todoId, "Changed", {
       ...(text !== undefined && { typed: wordsOf(text), tidied: undefined, tidiedAt: undefined }),
       ...(people && { userIds: peopleOf(people, visit) }),
       ...(dueDay !== undefined && { dueDay: dueDay || undefined, dueTime }),
       ...(jobId !== undefined && { jobId: jobId ?? undefined }),
     });
+    tellPeople(visit.get(todos, todoId), userIds, visit);
   },
 
   "todos:setDone": ({ todoId, done }, visit) =>
@@ -112,6 +116,13 @@ function change(visit: Visit, todoId: string, verb: string, members: Partial<Sto
     patch(todos, todoId, members),
   );
 }
+
+const tellPeople = ({ _id, typed, jobId, userIds }: StoredTodo, before: string[], visit: Visit) =>
+  tellWhoIsOn(
+    { title: typed, before, after: userIds },
+    { jobId, type: "todo", kind: "todo.added", href: `/app/todos?todo=${_id}` },
+    visit,
+  );
 
 function wordsOf(text: string): string {
   if (!text.trim()) throw new Refusal(422, "Write what needs doing first.");

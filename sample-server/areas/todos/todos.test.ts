@@ -24,6 +24,16 @@ test("a to-do given to somebody stands on their list, and its words are tidied a
   jest.useRealTimers();
 });
 
+test("whoever is given a to-do hears of it, also when it was somebody else's before", async () => {
+  const { ask, find } = business();
+  const heard = async (as: StaffKey) => (await ask(as).read("notifications:feed", { limit: 1 })).items[0]?.summary;
+  const text = "Order corflute";
+  await ask("printer").save("todos:add", { text, people: ["office"], channel: "phone" });
+  const { id: todoId } = (await find(text)) ?? {};
+  await ask("office").save("todos:update", { todoId, people: ["installer"] });
+  expect([await heard("office"), await heard("installer")]).toEqual(Array(2).fill("put you on “Order corflute”"));
+});
+
 test("a due day sets the time with it", async () => {
   const { ask, find } = business();
   const text = "Charge both lifters";
