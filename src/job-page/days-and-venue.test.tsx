@@ -1,4 +1,5 @@
 import { addDays } from "date-fns/addDays";
+import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { refreshReads } from "@/app-frame/reading/query-cache";
@@ -6,7 +7,7 @@ import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
 import { pressBack } from "@/testing/phone/back-button";
 import { pickNext } from "@/testing/phone/date-dialog";
-import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { jobDates } from "../../sample-server/areas/job-dates/tables";
@@ -213,6 +214,22 @@ describe("the office and the venue", () => {
     expect(business.server.store.list(entities, { name: "Old boatshed" })).toHaveLength(1);
     expect(business.server.store.list(entities, { name: "Loft" })).toHaveLength(1);
     expect(screen.getByLabelText("Venue, Old boatshed")).toBeVisible();
+  });
+
+  test("a new venue that is half typed isn't left without a question", async () => {
+    const app = await open("/venues/pick?text=Old%20boatshed");
+    await tap("Add “Old boatshed” as a new venue");
+    await type("Address (optional)", "3 Slipway Lane");
+    await act(async () => pressBack());
+    await act(async () => router.back());
+    await tap("Back to search");
+    expect(alertTitles()).toEqual(Array(3).fill("Leave without saving?"));
+    expect(screen.getByLabelText("Address (optional)")).toHaveDisplayValue("3 Slipway Lane");
+    user.answers = ["Leave it"];
+    await tap("Back to search");
+    expect(screen.getByLabelText("Find a venue, or a room at one")).toHaveDisplayValue("Old boatshed");
+    act(() => router.back());
+    expect(app.getPathname()).toBe("/");
   });
 
   test("a search that failed doesn't say that there is no such venue", async () => {

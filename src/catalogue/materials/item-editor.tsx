@@ -8,6 +8,7 @@ import { Loaded, useUnlessRefused } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
+import { useOpened, useOpenedRead } from "@/screen-kit/saving/use-opened";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { Empty } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
@@ -33,7 +34,8 @@ export function ItemEditor() {
 
 function ItemBody() {
   const { typeId = "", itemId } = useLocalSearchParams<ItemParams>();
-  const read = useRpc("materialTypes:get", { typeId });
+  const read = useOpenedRead(useRpc("materialTypes:get", { typeId }));
+  const item = useOpened(read.data?.items?.find(({ _id }) => _id === itemId));
   // A form without the prices would save an item without them.
   const mayISee = useUnlessRefused(useRpc("pricing:mayISee"), false);
   return (
@@ -41,7 +43,6 @@ function ItemBody() {
       <Stack.Screen options={{ title: itemId ? "Supplier item" : "Add supplier item" }} />
       <Loaded read={read} gone={<Empty title="This material isn't here any more" />}>
         {({ items = [] }) => {
-          const item = items.find(({ _id }) => _id === itemId);
           if (itemId && !item) return <Empty title="This supplier item isn't here any more" />;
           return (
             <Loaded read={mayISee}>

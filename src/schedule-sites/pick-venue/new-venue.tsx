@@ -1,5 +1,5 @@
 import { Stack } from "expo-router/stack";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { VenueFinds } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
@@ -7,7 +7,6 @@ import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { Field } from "@/screen-kit/field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Page } from "@/screen-kit/page/page";
-import { useBackButton } from "@/screen-kit/page/use-back-button";
 import { Row } from "@/screen-kit/row";
 import { Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
@@ -21,11 +20,13 @@ interface NewVenueProps {
   finds: VenueFinds;
   put: Put;
   busy: boolean;
+  /** Told whether something has been typed that going back would lose. */
+  onTyping: (isTyped: boolean) => void;
   onBack: () => void;
 }
 
 /** Adds a venue that isn't on file, once the user has seen those of a like name. */
-export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
+export function NewVenue({ text, finds, put, busy, onTyping, onBack }: NewVenueProps) {
   // Taken once: a refresh mustn't change what stands in the form.
   const [reading] = useState(finds.rooms?.[0]);
   const [isRoom, setIsRoom] = useState(!!reading);
@@ -40,7 +41,8 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
   // A venue that was added by a try without an answer turns up here, and is asked about before it is added again.
   const isNew = matches?.every(({ _id }) => notThese.includes(_id));
 
-  useBackButton(!busy, onBack);
+  const isTyped = ![text, reading?.venue].includes(typed) || !!address.trim();
+  useEffect(() => onTyping(isTyped), [onTyping, isTyped]);
   const flipRoom = () => {
     setIsRoom(!isRoom);
     setTyped(isRoom ? text : (reading?.venue ?? text));

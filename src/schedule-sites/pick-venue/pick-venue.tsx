@@ -10,6 +10,7 @@ import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { Row, RowIcon } from "@/screen-kit/row";
+import { mayLeave } from "@/screen-kit/saving/use-form-screen";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
@@ -23,7 +24,11 @@ export function PickVenue() {
   const { jobId, text: startText = "" } = useLocalSearchParams<PickVenueParams>();
   const [typed, setTyped] = useState(startText);
   const [isNew, setIsNew] = useState(false);
-  const { save: put, busy } = usePutAtVenue(jobId);
+  const [isTyped, setIsTyped] = useState(false);
+  const backToSearch = async () => {
+    if (!isTyped || (await mayLeave())) setIsNew(false);
+  };
+  const { save: put, busy } = usePutAtVenue(jobId, isNew ? backToSearch : undefined);
 
   const text = useTypingPause(typed.trim());
   const isSearch = text.length > 1;
@@ -31,7 +36,7 @@ export function PickVenue() {
   const finds = read.data;
 
   if (isNew && finds)
-    return <NewVenue text={text} finds={finds} put={put} busy={busy} onBack={() => setIsNew(false)} />;
+    return <NewVenue text={text} finds={finds} put={put} busy={busy} onTyping={setIsTyped} onBack={backToSearch} />;
   return (
     <View style={styles.screen}>
       <Stack.Screen options={{ title: jobId ? "Venue" : "New venue" }} />

@@ -10,8 +10,12 @@ import { useAddVenue } from "./use-add-venue";
 
 export type Put = (choice: VenueChoice) => Promise<void>;
 
-/** Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page. */
-export function usePutAtVenue(jobId?: string) {
+/**
+ * Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page.
+ *
+ * @param back Where going back leads from a step within the picker.
+ */
+export function usePutAtVenue(jobId?: string, back?: () => void) {
   const hasTried = useRef(false);
   const { addVenue, addRoom } = useAddVenue();
 
@@ -32,6 +36,7 @@ export function usePutAtVenue(jobId?: string) {
 
   return useFormScreen({
     changed: false,
+    back,
     save: async (choice: VenueChoice) => (jobId ? putJob(jobId, choice) : venueOf(choice)),
     next: (venueId) => venueId && openScreen("/venues/[id]", { id: venueId }),
   });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { queryCache } from "@/app-frame/reading/query-cache";
+import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
 import type { VenueSite } from "@/records/venue-site";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -79,6 +79,17 @@ test("a dock that somebody has removed meanwhile isn't put back, and nothing is 
   expect(alerts()).toEqual([["That didn't save", expect.stringContaining("taken this off")]]);
   expect(await readSite()).toEqual(before);
   expect(screen.getByLabelText("Note").props.value).toBe("Ring the bell");
+});
+
+test("what is typed about a zone stays when somebody removes the zone", async () => {
+  await open("/venues/site-edit?entityId=zone-foyer&part=dock");
+  await type("Note", "Ring the bell");
+  await colleague().save("entities:removeZone", { zoneId: "zone-foyer" });
+  await act(refreshReads);
+  await settle();
+  expect(screen.getByLabelText("Note")).toHaveDisplayValue("Ring the bell");
+  await tap("Save");
+  expect(alerts()).toEqual([["That didn't save", "This place isn't here any more."]]);
 });
 
 test.each(["drop after saving", "drop before saving"] as const)("a new lift is added once: %s", async (fail) => {

@@ -8,6 +8,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
+import { useOpenedRead } from "@/screen-kit/saving/use-opened";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { Empty } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
@@ -21,7 +22,7 @@ import { useSavePart } from "./use-save-part";
 /** Writes down one part of what is known of a venue or a zone. */
 export function SiteEdit() {
   const { entityId, part, index } = useLocalSearchParams<SiteEditParams>();
-  const read = useRpc("venueSite:get", { entityId });
+  const read = useOpenedRead(useRpc("venueSite:get", { entityId }));
   if (!Object.hasOwn(SITE_PART_TITLES, part)) return <Empty title="This isn't here any more" />;
   const { title, list } = SITE_PART_TITLES[part];
   const isNew = !!list && !index;
