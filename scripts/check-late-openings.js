@@ -11,8 +11,8 @@ const files = execSync("git ls-files --cached --others --exclude-standard src", 
 
 /** `openScreen`, and what the modules around it open: "open-job", "open-line", "open-thread". */
 const OPENERS = /\/open-(?!website)[\w-]+$/;
-/** Whoever has just answered one is still there. */
-const QUESTIONS = /^(ask|choose|confirm|pick|readToAsk|may[A-Z]\w*|pick[A-Z]\w*)$/;
+/** Whoever has just answered one is still there, and `inFront` waits for them. */
+const QUESTIONS = /^(ask|choose|confirm|inFront|pick|may[A-Z]\w*|pick[A-Z]\w*)$/;
 
 const nameOf = ({ callee }) => callee?.name ?? callee?.property?.name ?? "";
 

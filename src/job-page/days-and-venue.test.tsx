@@ -2,6 +2,7 @@ import { addDays } from "date-fns/addDays";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { goTo } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
@@ -222,8 +223,9 @@ describe("the office and the venue", () => {
     await type("Address (optional)", "3 Slipway Lane");
     await act(async () => pressBack());
     await act(async () => router.back());
+    await act(async () => goTo("/"));
     await tap("Back to search");
-    expect(alertTitles()).toEqual(Array(3).fill("Leave without saving?"));
+    expect(alertTitles()).toEqual(Array(4).fill("Leave without saving?"));
     expect(screen.getByLabelText("Address (optional)")).toHaveDisplayValue("3 Slipway Lane");
     user.answers = ["Leave it"];
     await tap("Back to search");

@@ -1,5 +1,5 @@
-import { router, useLocalSearchParams } from "expo-router";
-import { useEffect, useState } from "react";
+import { useLocalSearchParams, useNavigation } from "expo-router";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { JobParams } from "@/app-frame/opening/open-job";
 import { refreshOtherReads } from "@/app-frame/reading/query-cache";
@@ -10,6 +10,7 @@ import { type JobTabKey, jobTabs, shownTab } from "@/records/job-tabs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { CrashGuard } from "@/screen-kit/page/screen-crash";
+import { useLeadOn } from "@/screen-kit/page/use-lead-on";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Deletable } from "@/screen-kit/saving/deletable";
 import { parts } from "@/screen-kit/theme-tokens";
@@ -110,11 +111,15 @@ function useTabs({ job, lines, detail }: JobView) {
 /** Once the address is known, for a link that asks for the way there. */
 function useDirectionsOnOpening(isKnown: boolean, address: string | undefined) {
   const { go } = useLocalSearchParams<JobParams>();
+  const navigation = useNavigation<{ setParams: (params: Partial<JobParams>) => void }>();
+  const leadOn = useLeadOn();
+  const drive = useEffectEvent(() => {
+    navigation.setParams({ go: undefined });
+    if (address) leadOn(() => driveTo(address));
+  });
   useEffect(() => {
-    if (go !== "directions" || !isKnown) return;
-    router.setParams({ go: undefined });
-    if (address) driveTo(address);
-  }, [go, isKnown, address]);
+    if (go === "directions" && isKnown) drive();
+  }, [go, isKnown]);
 }
 
 const styles = StyleSheet.create({

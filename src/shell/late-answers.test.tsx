@@ -1,9 +1,13 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { Linking } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { CallPath } from "@/server-calls/all-calls";
-import { open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../sample-server/areas/entities/tables";
+import { threads } from "../../sample-server/areas/inbox/tables";
 
 const business = sampleBusiness();
 
@@ -65,4 +69,97 @@ test("a sheet whose answer comes late waits until its screen is in front again",
   act(() => router.back());
   await settle();
   expect(screen.getByLabelText("The email")).toBeVisible();
+});
+
+interface Leaving {
+  typed?: [label: string, text: string];
+  taps?: (string | RegExp)[];
+  /** Whose answer comes late. */
+  slow: CallPath;
+  /** What a colleague does once the screen is open. */
+  meanwhile?: () => unknown;
+}
+
+/** Opens another screen while an answer is on its way. */
+async function leaveEarly(address: string, { typed, taps = [], slow, meanwhile }: Leaving) {
+  await business.signIn("office");
+  business.faults.set({ delay: 2000, slow: [slow] });
+  const app = await open(address);
+  const [first = taps[0]] = typed ?? [];
+  if (first) await screen.findByLabelText(first, {}, { timeout: 5000 });
+  if (typed) await type(...typed);
+  meanwhile?.();
+  for (const label of taps) await tap(label);
+  act(() => openScreen("/todos"));
+  await settle(1000);
+  return app;
+}
+
+async function goBack() {
+  act(() => router.back());
+  await settle();
+}
+
+test.each<[question: string, path: CallPath, address: string, taps: (string | RegExp)[]]>([
+  ["Move the lines along too?", "jobs:act", "/jobs/job-1042", [/^Stage: /, "To invoice"]],
+  ["Which part of Wharfside?", "entities:venue", "/scans/new?venueId=venue-wharfside&venueName=Wharfside", []],
+  ["Before it goes", "quotes:checks", "/jobs/job-1062?tab=money", [/^Send quote/]],
+  ["Move this job to In progress?", "portal:issue", "/jobs/job-1070?tab=customer", ["Send to customer"]],
+])("“%s” waits until its screen is in front again", async (question, slow, address, taps) => {
+  const isAsked = () => alertTitles().includes(question) || screen.queryByText(question) !== null;
+  await leaveEarly(address, { slow, taps });
+  expect(business.calls(slow)).not.toEqual([]);
+  expect(isAsked()).toBe(false);
+  await goBack();
+  expect(isAsked()).toBe(true);
+});
+
+const moveOn = () => business.colleague(({ patch }) => patch(entities, "job-1061", { stage: "in_progress" }));
+const answer = () =>
+  business.colleague(({ get, patch }) => {
+    const { messages } = get(threads, "thread-awning");
+    const hers = { _id: "hers", direction: "outbound" as const, from: { name: "Grace" }, body: "Not this week." };
+    patch(threads, "thread-awning", { messages: [...messages, { ...hers, sentAt: Date.now() }] });
+  });
+
+test.each<[question: string, words: RegExp, address: string, leaving: Leaving]>([
+  [
+    "This job has moved meanwhile",
+    /^Level 1 directory: It's at/,
+    "/jobs/job-1061",
+    { slow: "entities:getDetail", taps: [/^Stage: /, "Lost"], meanwhile: moveOn },
+  ],
+  [
+    "Send yours, too?",
+    /^Awning in Rowe Street: /,
+    "/inbox/thread-awning",
+    { slow: "inbox:getThread", typed: ["Your reply", "On Thursday."], taps: ["Send"], meanwhile: answer },
+  ],
+  [
+    "Some items have no price",
+    /^.+: 1 line has no price yet\.$/,
+    "/jobs/job-1070?tab=money",
+    { slow: "quotes:send", taps: [/^Send quote/, /^Just mark it as sent/] },
+  ],
+])("over another screen “%s” says what it is about", async (question, words, address, leaving) => {
+  user.answers = ["Carry on", "Send"];
+  await leaveEarly(address, leaving);
+  expect(alerts().at(-1)).toEqual([question, expect.stringMatching(words)]);
+});
+
+test("a stored e-mail whose name comes late takes the place of no other screen", async () => {
+  const app = await leaveEarly("/file?id=mail-file", { slow: "drive:get" });
+  expect(app.getPathname()).toBe("/todos");
+  await goBack();
+  expect(app.getPathname()).toBe("/email-file");
+});
+
+test("the way to a job isn't opened over another screen, nor once its address changes", async () => {
+  const openMaps = jest.mocked(Linking.openURL).mockClear();
+  await leaveEarly("/jobs/job-1043?go=directions", { slow: "entities:getDetail" });
+  await goBack();
+  business.faults.set();
+  business.colleague(({ patch }) => patch(entities, "job-1043", { attributes: { install_address: "1 Other Street" } }));
+  await act(refreshReads);
+  expect(openMaps).not.toHaveBeenCalled();
 });

@@ -8,6 +8,7 @@ import type { FileParams } from "@/screen-kit/files/open-file";
 import { removeFile } from "@/screen-kit/files/remove-file";
 import { shareFile } from "@/screen-kit/files/share-file";
 import { viewKind } from "@/screen-kit/files/view-kind";
+import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
@@ -32,10 +33,11 @@ function OpenFile() {
   const hasFailed = hasNothing || isUnknown;
   const isDark = !hasFailed && (kind === "picture" || kind === "drawing");
 
+  const isInFront = useScreenFocused();
   const mailId = kind === "email" ? id : undefined;
   useEffect(() => {
-    if (mailId) openInstead("/email-file", { id: mailId, name });
-  }, [mailId, name]);
+    if (mailId && isInFront) openInstead("/email-file", { id: mailId, name });
+  }, [mailId, name, isInFront]);
 
   const share = useAction(() => source && shareFile(source, name || "file", mimeType, { pages: wanted }));
   const { addFiles } = useRole();

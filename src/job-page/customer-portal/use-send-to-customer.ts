@@ -8,6 +8,7 @@ import type { PortalLink } from "@/records/portal";
 import { jobStage, linePhase } from "@/records/status-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { mayMoveFrom, moveJob } from "@/screen-kit/jobs/change-stage";
+import { useAbout, useInFront } from "@/screen-kit/page/use-in-front";
 import { lookAgain } from "@/screen-kit/saving/as-seen";
 import { useAction } from "@/screen-kit/use-action";
 import { askBeforeSharing } from "./before-sharing";
@@ -17,13 +18,15 @@ const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
 
 /** Shares the customer's page of a job, once there is something to do on it; without a link it makes one. */
 export function useSendToCustomer(projectId: string, jobName: string, link?: PortalLink | null) {
+  const inFront = useInFront();
+  const about = useAbout();
   const readiness = useRpc("portal:readiness", { projectId }, { retry: false });
 
   /** False when the user would rather not send it yet. */
   async function isToBeSent(): Promise<boolean> {
     // The tap may come before the answer, which decides whether to ask.
     const { data } = readiness.isPending ? await readiness.refetch({ cancelRefetch: false }) : readiness;
-    const way = data?.headsUp ? await askBeforeSharing(data) : "share";
+    const way = data?.headsUp ? await askBeforeSharing({ ...data, headsUp: about(jobName, data.headsUp) }) : "share";
     if (way === "release") await releaseProofs(projectId);
     return way !== "cancel";
   }
@@ -38,7 +41,7 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
       "Move to In progress",
       false,
     );
-    if (isSure && (await mayMoveFrom(stage, "in_progress", projectId))) await moveJob(projectId, "in_progress");
+    if (isSure && (await mayMoveFrom(stage, "in_progress", projectId, about))) await moveJob(projectId, "in_progress");
   }
 
   const { run: send, busy } = useAction(async () => {
@@ -46,7 +49,9 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
     // A colleague may have replaced the one on screen, which then leads the customer nowhere.
     const existing = link && (await readNow("portal:forProject", { projectId }).catch(() => link));
     await shareLink(jobName, existing ?? (await issueLink(projectId)));
-    if (!existing) await offerToMoveOn();
+    if (existing) return;
+    await inFront();
+    await offerToMoveOn();
   });
   return { readiness: readiness.data, send, busy };
 }

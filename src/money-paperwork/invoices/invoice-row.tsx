@@ -4,6 +4,7 @@ import type { Invoice } from "@/records/invoices";
 import { Button } from "@/screen-kit/button";
 import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { FlowingText } from "@/screen-kit/flowing-text";
+import { useAbout } from "@/screen-kit/page/use-in-front";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -52,8 +53,9 @@ export function InvoiceRow(props: InvoiceRowProps) {
   };
   const papers = useInvoicePapers(invoice, jobId, customer);
   const mail = useInvoiceMail(id, jobId);
+  const about = useAbout();
   const issuing = useAction(async () => {
-    const issued = await issueIt(invoice, jobId);
+    const issued = await issueIt(invoice, jobId, about);
     const next = issued && (await askWhatNext(issued, invoice));
     if (next === "send") await mail.sendIt(issued ?? invoice);
     if (next === "link") await sharePageLink("invoice", id, issued?.reference ?? invoice.reference, jobName);

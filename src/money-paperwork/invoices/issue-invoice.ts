@@ -4,6 +4,7 @@ import { saidOf } from "@/app-frame/server/api-error";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { ask, confirm } from "@/screen-kit/dialogs";
+import type { About } from "@/screen-kit/page/use-in-front";
 import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import { day } from "@/screen-kit/words";
@@ -21,7 +22,7 @@ const isIssued = (invoice?: Invoice) => invoice?.status === "open" || invoice?.s
 const billsTheSame = (one: Invoice, other: Invoice) => isSameValue([one.lines, one.total], [other.lines, other.total]);
 
 /** Asks, and issues a draft. Answers nothing when it stays one. */
-export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued | undefined> {
+export async function issueIt(invoice: Invoice, jobId: string, about: About): Promise<Issued | undefined> {
   const { reference, reopened, total, gst, kind, termsLabel } = invoice;
   const message = [
     `Bills ${withGst(total, gst)}, dated today and ${dueWords(termsLabel)}.`,
@@ -41,11 +42,16 @@ export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued |
     (now) => now.status !== "draft" || billsTheSame(now, invoice),
     (now) => `${reference} has changed meanwhile: it comes to ${withGst(now.total, now.gst)} now. Look at it again.`,
   );
-  return issueNow(invoice, jobId, {});
+  return issueNow(invoice, jobId, about);
 }
 
 /** What the server refuses for unpriced lines or a changed job becomes the user's choice, and each is offered once. */
-async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Promise<Issued | undefined> {
+async function issueNow(
+  invoice: Invoice,
+  jobId: string,
+  about: About,
+  allowed: Allowed = {},
+): Promise<Issued | undefined> {
   const { _id: invoiceId, reference } = invoice;
   const findIssued = async () => {
     const now = await invoiceNow(invoiceId, jobId);
@@ -54,15 +60,15 @@ async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Prom
   return save("invoices:issue", { invoiceId, ...allowed })
     .catch(whichEverLanded<Issued>(findIssued))
     .catch(async (error) => {
-      const says = saidOf(error);
+      const says = about(reference, saidOf(error));
       if (!allowed.unpricedOk && says.includes("no price")) {
         const isOk = await confirm("Some items have no price", says, "Issue anyway", false, "Not now");
-        return isOk ? issueNow(invoice, jobId, { ...allowed, unpricedOk: true }) : undefined;
+        return isOk ? issueNow(invoice, jobId, about, { ...allowed, unpricedOk: true }) : undefined;
       }
       if (allowed.asItIs || !says.includes("has changed since")) throw error;
       const ways = { update: "Bring up to date", asItIs: "Issue as it is" };
       const way = await ask("The job has changed", says, ways, { cancelLabel: "Not now" });
-      if (way === "asItIs") return issueNow(invoice, jobId, { ...allowed, asItIs: true });
+      if (way === "asItIs") return issueNow(invoice, jobId, about, { ...allowed, asItIs: true });
       if (way === "update") {
         const isUpToDate = async () => {
           const now = await invoiceNow(invoiceId, jobId);

@@ -7,7 +7,9 @@ import type { EmailPreview } from "@/records/paper-mail";
 import type { QuoteSent, QuotesForJob } from "@/records/quotes";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { useAbout, useInFront } from "@/screen-kit/page/use-in-front";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { useGst } from "../gst/use-gst";
 import { type DraftOptions, draftedWords, draftsIn, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePageLink } from "../papers/page-link";
@@ -35,6 +37,8 @@ export interface PreparedMail {
 export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail: PreparedMail) => void) {
   const { _id: jobId, name, stage } = job;
   const choose = useChooser();
+  const inFront = useInFront();
+  const about = useAbout();
   const { withGst } = useGst().words;
   const { data: checked } = useRpc("quotes:checks", { jobId });
   const { data: replies } = useRpc("documents:replyChoices", { jobId });
@@ -49,6 +53,7 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
   async function isChecked(): Promise<boolean> {
     const { checks } = checked ?? (await readNow("quotes:checks", { jobId }).catch(nothingIfRefused)) ?? { checks: [] };
     const points = checks.map(({ say }) => `• ${say}`).join("\n\n");
+    await inFront();
     return !points || confirm("Before it goes", points, "Carry on", false, "Not now");
   }
 
@@ -100,11 +105,11 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
   async function sendIt(way: SendWay, options: DraftOptions): Promise<void> {
     const { quotes, unpricedLines: unpriced } = forJob;
     const changed = await changedQuote(jobId, totals?.total).catch(nothingIfRefused);
-    if (!(await mayGoChanged(changed))) return;
+    if (!(await mayGoChanged(changed && about(name, changed)))) return;
     const sent = await sendUnlessUnpriced((ok) => during("marking", markSent(jobId, quotes[0], ok)), {
       jobId,
       unpriced,
-      more: foundPrices(unpriced),
+      tell: (says) => about(name, joined([says, foundPrices(unpriced)], "\n\n")),
     });
     if (sent) await handOn(way, sent, options);
   }

@@ -2,13 +2,12 @@ import { openScreen } from "@/app-frame/opening/open-screen";
 import { saidOf } from "@/app-frame/server/api-error";
 import type { UnpricedLine } from "@/records/quotes";
 import { ask } from "@/screen-kit/dialogs";
-import { joined } from "@/words/joined";
 
 interface Lines {
   jobId: string;
   unpriced?: UnpricedLine[];
-  /** Stands under the server's own words. */
-  more?: string;
+  /** What is said with the server's own words. */
+  tell?: (says: string) => string;
   /** The user goes to fill in the prices. */
   onFillIn?: () => void;
 }
@@ -26,14 +25,14 @@ export function foundPrices(unpriced: UnpricedLine[] = []): string | undefined {
  */
 export function sendUnlessUnpriced<Sent>(
   send: (unpriced: { unpricedOk?: true }) => Promise<Sent>,
-  { jobId, unpriced = [], more, onFillIn }: Lines,
+  { jobId, unpriced = [], tell = (says) => says, onFillIn }: Lines,
 ): Promise<Sent | undefined> {
   return send({}).catch(async (error) => {
     const said = saidOf(error);
     if (!said.includes("no price")) throw error;
     const way = await ask(
       "Some items have no price",
-      joined([said, more], "\n\n"),
+      tell(said),
       { ...(unpriced.length > 0 && { fill: "Fill them in" }), anyway: "Send anyway" },
       { cancelLabel: "Not now" },
     );

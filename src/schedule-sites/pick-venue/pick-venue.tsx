@@ -28,7 +28,7 @@ export function PickVenue() {
   const backToSearch = async () => {
     if (!isTyped || (await mayLeave())) setIsNew(false);
   };
-  const { save: put, busy } = usePutAtVenue(jobId, isNew ? backToSearch : undefined);
+  const { save: put, busy } = usePutAtVenue(jobId, isNew ? { changed: isTyped, back: backToSearch } : undefined);
 
   const text = useTypingPause(typed.trim());
   const isSearch = text.length > 1;

@@ -10,12 +10,14 @@ import { useAddVenue } from "./use-add-venue";
 
 export type Put = (choice: VenueChoice) => Promise<void>;
 
-/**
- * Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page.
- *
- * @param back Where going back leads from a step within the picker.
- */
-export function usePutAtVenue(jobId?: string, back?: () => void) {
+/** What a step within the picker holds, and where going back leads from it. */
+interface Step {
+  changed: boolean;
+  back: () => void;
+}
+
+/** Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page. */
+export function usePutAtVenue(jobId?: string, step?: Step) {
   const hasTried = useRef(false);
   const { addVenue, addRoom } = useAddVenue();
 
@@ -36,7 +38,7 @@ export function usePutAtVenue(jobId?: string, back?: () => void) {
 
   return useFormScreen({
     changed: false,
-    back,
+    ...step,
     save: async (choice: VenueChoice) => (jobId ? putJob(jobId, choice) : venueOf(choice)),
     next: (venueId) => venueId && openScreen("/venues/[id]", { id: venueId }),
   });

@@ -1,4 +1,6 @@
+import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
+import { goTo } from "@/app-frame/opening/open-screen";
 import type { ScanProgress } from "@/platform/room-scanner-types";
 import { pressBack } from "@/testing/phone/back-button";
 import { phoneFiles } from "@/testing/phone/file-system";
@@ -95,4 +97,28 @@ test("a scan that can't be saved goes on, with what is scanned so far", async ()
   expect(alerts()).toEqual([["That didn't save", "The phone is full."]]);
   expect(screen.queryByText("Saving the room")).toBeNull();
   expect(keptScans()).toHaveLength(1);
+});
+
+test("a scan that is finished while another screen is in front shows its page once its own is", async () => {
+  const app = await open("/scans/scan");
+  await tap("Start scanning");
+  await tap("Finish the scan");
+  act(() => router.push("/todos"));
+  await settle();
+  await roomScanner.tell("onFinished", RESULT);
+  expect([app.getPathname(), keptScans()]).toMatchObject(["/todos", [{ finished: true }]]);
+  act(() => router.back());
+  await settle();
+  expect([app.getPathname(), alerts()]).toEqual([`/scans/${keptScans()[0]?.localId}`, []]);
+});
+
+test("a finished scan that still waits to be shown is kept without a question when a tab is opened", async () => {
+  const app = await open("/scans/scan");
+  await tap("Start scanning");
+  await tap("Finish the scan");
+  act(() => router.push("/todos"));
+  await roomScanner.tell("onFinished", RESULT);
+  act(() => goTo("/"));
+  await settle();
+  expect([app.getPathname(), alerts(), keptScans()]).toMatchObject(["/", [], [{ finished: true }]]);
 });

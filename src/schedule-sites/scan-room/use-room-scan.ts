@@ -5,6 +5,7 @@ import type { PhotoReport, ScanCameraHandle, ScanProgress, ScanResult } from "@/
 import type { ScanPlace } from "@/records/venue-scans";
 import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
 import { useEndsWithScreen } from "@/screen-kit/page/use-ends-with-screen";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { useLeaveScreen } from "@/screen-kit/page/use-leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { folderOf, forgetKept, keepFinished, keepPhoto, newLocalScan, readKept } from "../kept-scans/kept-scans";
@@ -53,6 +54,8 @@ export function useRoomScan(place: ScanPlace) {
   });
 
   async function mayThrowAway(): Promise<boolean> {
+    // It is kept, and only waits to be shown.
+    if (readKept(localId)?.finished) return true;
     const message = "The video, the 3D and the photos from this scan aren't kept.";
     if (!(await confirm("Throw this scan away?", message, "Throw away"))) return false;
     // Nothing of the scan is wanted, also where the scanner can't stop it.
@@ -62,9 +65,15 @@ export function useRoomScan(place: ScanPlace) {
   useEndsWithScreen(step !== "ready", mayThrowAway);
 
   const leave = useLeaveScreen();
+  const inFront = useInFront();
   const { run: close } = useAction(async () => {
     if (step !== "scanning" || (await mayThrowAway())) leave();
   });
+
+  async function showPage(): Promise<void> {
+    await inFront();
+    openInstead("/scans/[id]", { id: localId });
+  }
 
   const events = {
     onProgress: setProgress,
@@ -79,7 +88,7 @@ export function useRoomScan(place: ScanPlace) {
       keepFinished(kept, result);
       send(localId);
       haptic("success");
-      openInstead("/scans/[id]", { id: localId });
+      void showPage();
     },
   };
   return {

@@ -9,6 +9,7 @@ import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { SearchBox } from "@/screen-kit/lists/search-box";
 import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { BelowSheets } from "@/screen-kit/page/use-rest";
 import { Problem } from "@/screen-kit/screen-states";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -22,7 +23,15 @@ type Chooser = <Key extends string>(request: ChooserRequest<Key>) => Promise<Key
 
 const ChooserContext = createContext<Chooser>(async () => null);
 
-export const useChooser = () => use(ChooserContext);
+/** What is asked late, after the server has answered, waits until the screen is in front again. */
+export function useChooser(): Chooser {
+  const choose = use(ChooserContext);
+  const inFront = useInFront();
+  return async (request) => {
+    await inFront();
+    return choose(request);
+  };
+}
 
 interface OpenRequest {
   id: number;

@@ -11,6 +11,7 @@ import { isLiveLine } from "@/records/lines";
 import { JOB_STAGES, jobStage, linePhase, PHASES, type PhaseKey } from "@/records/status-words";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "../dialogs";
+import { type About, useAbout } from "../page/use-in-front";
 import { useAction } from "../use-action";
 
 const LINE_POINTS = [
@@ -56,12 +57,19 @@ export async function moveJob(entityId: string, stage: string): Promise<void> {
 }
 
 /** Whoever sees an old stage may put a job away as lost that the customer has said yes to since. */
-export async function mayMoveFrom(stage: string | undefined, newStage: string, entityId: string): Promise<boolean> {
-  const now = stage && (await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused))?.entity.stage;
+export async function mayMoveFrom(
+  stage: string | undefined,
+  newStage: string,
+  entityId: string,
+  about: About,
+): Promise<boolean> {
+  if (!stage) return true;
+  const { entity: job } = (await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused)) ?? {};
+  const now = job?.stage;
   if (!now || now === stage || now === newStage) return true;
   const [isAt, goesTo] = [now, newStage].map((key) => jobStage(key)?.label ?? key);
   const question = `It's at ${isAt} now. Move it to ${goesTo} all the same?`;
-  return confirm("This job has moved meanwhile", question, "Move it", false);
+  return confirm("This job has moved meanwhile", about(job.name, question), "Move it", false);
 }
 
 const phasesOf = (job?: EntityDetail | null) =>
@@ -88,12 +96,13 @@ function moveLines(jobId: string, point: Exclude<LinePoint, "leave">) {
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */
 export function useChangeStage(jobId: string, stage?: string): (() => Promise<void>) | undefined {
   const choose = useChooser();
+  const about = useAbout();
 
   const { run } = useAction(async () => {
     const options = JOB_STAGES.map(({ key, label, color }) => ({ key, label, color, current: key === stage }));
     const newStage = await choose({ title: "Move this job to", options });
     if (!newStage || newStage === stage) return;
-    if (!(await mayMoveFrom(stage, newStage, jobId))) return;
+    if (!(await mayMoveFrom(stage, newStage, jobId, about))) return;
     await sendTo(jobId, newStage);
     // The question doesn't wait for all that is on screen: by then the user may be elsewhere.
     const shown = refreshReads("jobs:act");
