@@ -27,13 +27,14 @@ test("whoever has a link sees what it is for without a sign-in, until it is turn
   const job = { projectId: "job-1042" };
   const [quote] = (await owner.read("quotes:forProject", job)).quotes;
   const { url } = await owner.save("documentLinks:quote", { quoteId: quote?._id });
+  await owner.save("entities:update", { entityId: "line-1042-1", attributes: { install_notes: "Mind the awning" } });
   const install = `/install/${(await owner.save("portal:issueInstallLink", job)).token}`;
   const portal = `/portal/${(await owner.save("portal:issue", job)).token}`;
 
   expect(await open(url)).toEqual({ status: 200, text: expect.stringContaining(`(Quote ${quote?.reference}) Tj`) });
   expect((await owner.read("quotes:forProject", job)).quotes[0]?.link).toMatchObject({ views: 1 });
   const shown = (await open(install)).text;
-  for (const said of ["212 Marrickville Road", "1 × Fascia sign"]) expect(shown).toContain(said);
+  for (const said of ["212 Marrickville Road", "1 × Fascia sign: Mind the awning"]) expect(shown).toContain(said);
   expect(shown).not.toContain("$");
   expect((await open(portal)).text).not.toContain("Brightwater");
 

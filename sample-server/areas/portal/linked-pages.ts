@@ -31,7 +31,7 @@ export const linkedPage = <L extends Link>(links: Table<L>, show: (link: L, visi
     return shown;
   });
 
-/** Where, when, who to ring and every item, never prices. */
+/** Where, when, who to ring and every item with what is noted for its install, never prices. */
 function installPage(jobId: string, visit: Visit): Response | undefined {
   const job = visit.see(entities, jobId);
   if (!job) return undefined;
@@ -42,7 +42,9 @@ function installPage(jobId: string, visit: Visit): Response | undefined {
     ...days.map((date) => whenOf(date, "EEEE d MMMM")),
     ...people.map(({ name, mobile }) => joined([name, mobile], ", ")),
   ];
-  const items = activeLinesOf(jobId, visit).map(({ name, attributes }) => `${attributes?.quantity ?? 1} × ${name}`);
+  const items = activeLinesOf(jobId, visit).map(({ name, attributes: { quantity = 1, install_notes } = {} }) =>
+    joined([`${quantity} × ${name}`, install_notes], ": "),
+  );
   const list = (texts: (string | undefined)[]) =>
     texts
       .map((text) => text && escaped(text))
