@@ -39,8 +39,8 @@ export const QUESTIONS: Question[] = [
         [
           "## Sending artwork to approve",
           "1. Open the job and its **Items**.",
-          "2. Tap the line, then **Artwork**.",
-          "3. Tap **Send to the customer** and check the email.",
+          "2. Tap the line, then **Artwork**, and add the print file.",
+          "3. Back on the job, tap **Send to customer** under Customer portal.",
           "",
           "They approve it on their own page, and you hear of it at once.",
         ].join("\n"),

@@ -51,7 +51,7 @@ export const GUIDES: SampleGuide[] = [
     hasFilm: true,
     steps: steps(
       ["Open the line's artwork", "On the job, tap the line and then Artwork.", 0],
-      ["Send it to the customer", "Tap Send to the customer and look at the email before it goes.", 4],
+      ["Send it to the customer", "Add the print file, and then tap Send to customer on the job.", 4],
       ["They approve it", "You hear of it at once, and the line moves on by itself.", 8],
     ),
     tips: [
@@ -74,7 +74,7 @@ export const GUIDES: SampleGuide[] = [
           shot: "/api/guides/shots/2",
           box: [0.55, 0.75, 0.35, 0.14],
           words: "Here stands its artwork, with what can be done with it.",
-          action: "Click Send to the customer",
+          action: "Click Add",
         },
         { step: "approve", kind: "look", shot: "/api/guides/shots/3", words: "That's what the customer sees." },
       ],
