@@ -1,5 +1,3 @@
-import type { MyRole } from "../../../src/records/access";
-import type { FileRole } from "../../../src/records/file-roles";
 import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
@@ -7,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import { entities, jobOf } from "../entities/tables";
 import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
-import { keepFile } from "./keeping";
+import { keepFile, refuseUnlessMayAdd } from "./keeping";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
@@ -32,7 +30,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   }),
 
   "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
-    if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
+    refuseUnlessMayAdd(file.role, visit);
     const keptOn = visit.get(entities, itemId ?? entityId ?? "");
     const about = { ...file, entityId: jobOf(keptOn, visit)._id, itemId, uploadedBy: `user:${visit.staff._id}` };
     return visit.uploads.announce(about, size, visit.origin);
@@ -69,11 +67,3 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     );
   },
 };
-
-/** Photos of the site and of the finished install may come from anybody on the job. */
-const FROM_EVERYBODY: FileRole[] = ["site_photo", "completed_photo"];
-
-function mayAdd(role: MyRole, fileRole: FileRole): boolean {
-  const { addFiles, addPrintFiles } = roleAccess(role);
-  return FROM_EVERYBODY.includes(fileRole) || (fileRole === "print_file" ? addPrintFiles : addFiles);
-}

@@ -1,3 +1,6 @@
+import type { FileRole } from "../../../src/records/file-roles";
+import { roleAccess } from "../../../src/records/role-pages";
+import { Refusal } from "../../engine/refusal";
 import { pageCount } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { landArtwork } from "./landing";
@@ -15,4 +18,14 @@ export function keepFile(file: Omit<KeptFile, "pages" | "hasBytes" | "createdAt"
     else records.add(storedFiles, kept);
     if (itemId && role === "source_artwork") landArtwork(itemId, visit, records);
   });
+}
+
+/** Photos of the site and of the finished install may come from anybody on the job. */
+const FROM_EVERYBODY: (FileRole | undefined)[] = ["site_photo", "completed_photo"];
+
+/** Wherever the file comes from: the phone, or a chat. */
+export function refuseUnlessMayAdd(fileRole: FileRole | undefined, { role }: Visit): void {
+  const { addFiles, addPrintFiles } = roleAccess(role);
+  const mayAdd = FROM_EVERYBODY.includes(fileRole) || (fileRole === "print_file" ? addPrintFiles : addFiles);
+  if (!mayAdd) throw new Refusal(403, "Ask the office to add this file.");
 }

@@ -2,7 +2,7 @@ import type { chatsCalls } from "../../../src/server-calls/chats";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { keepFile } from "../artwork-files/keeping";
+import { keepFile, refuseUnlessMayAdd } from "../artwork-files/keeping";
 import type { KeptFile } from "../artwork-files/rows";
 import { entities, jobOf } from "../entities/tables";
 import { chats } from "./tables";
@@ -23,6 +23,7 @@ export const fileCalls = {
 } satisfies Partial<Answers<typeof chatsCalls>>;
 
 function keepCopy(fileId: string, about: Pick<KeptFile, "entityId" | "itemId" | "role">, visit: Visit): string {
+  refuseUnlessMayAdd(about.role, visit);
   const { uploads, origin, staff } = visit;
   const content = uploads.find(fileId);
   if (!content) throw new Refusal(404, "This file isn't here any more.");
