@@ -80,9 +80,9 @@ it("reads what a question needs again for as long as the user wants to", async (
     });
   fail();
   answers(1);
-  await expect(readToAsk(read)).resolves.toBe("zones");
+  await expect(readToAsk(read, async () => {})).resolves.toBe("zones");
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't load this", "No signal"]);
   fail();
   answers(0);
-  await expect(readToAsk(read)).resolves.toBeUndefined();
+  await expect(readToAsk(read, async () => {})).resolves.toBeUndefined();
 });

@@ -62,13 +62,20 @@ export function sayErrorAs(title: string, error: unknown, fallback?: string, wha
 /**
  * Reads what has to be known before a question can be asked. When it can't be, the user may try again; whoever doesn't
  * gets undefined.
+ *
+ * @param inFront Of the screen's `useInFront`: a read fails late, and the user may be elsewhere by then.
  */
-export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<Answer | undefined> {
+export async function readToAsk<Answer>(
+  read: () => Promise<Answer>,
+  inFront: () => Promise<void>,
+): Promise<Answer | undefined> {
   try {
     return await read();
   } catch (error) {
     if (isMoot(error)) return undefined;
-    return (await ask("Couldn't load this", wordsOf(error), { again: "Try again" })) ? readToAsk(read) : undefined;
+    await inFront();
+    const again = await ask("Couldn't load this", wordsOf(error), { again: "Try again" });
+    return again ? readToAsk(read, inFront) : undefined;
   }
 }
 

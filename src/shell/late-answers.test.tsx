@@ -114,6 +114,17 @@ test.each<[question: string, path: CallPath, address: string, taps: (string | Re
   expect(isAsked()).toBe(true);
 });
 
+test("that something couldn't be read for a question is said once its screen is in front again", async () => {
+  business.faults.set({ fail: 403, paths: ["entities:venue"], delay: 1000 });
+  await business.signIn("office");
+  await open("/scans/new?venueId=venue-wharfside");
+  act(() => openScreen("/todos"));
+  await settle(1000);
+  expect([business.calls("entities:venue").length, alerts()]).toEqual([1, []]);
+  await goBack();
+  expect(alertTitles()).toEqual(["Couldn't load this"]);
+});
+
 const moveOn = () => business.colleague(({ patch }) => patch(entities, "job-1061", { stage: "in_progress" }));
 const answer = () =>
   business.colleague(({ get, patch }) => {

@@ -6,6 +6,7 @@ import type { LineItem } from "@/records/lines";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm, readToAsk } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { Pill } from "@/screen-kit/pill";
 import { Rows } from "@/screen-kit/rows";
 import { lookAgain } from "@/screen-kit/saving/as-seen";
@@ -35,8 +36,9 @@ export function LineRoleNotes({ lineId }: { lineId: string }) {
 function AddNote({ line, roles: known }: { line: LineItem; roles?: readonly OrgRole[] }) {
   const { key: myRole } = useRole();
   const choose = useChooser();
+  const inFront = useInFront();
   const add = useAction(async () => {
-    const roles = known ?? (await readToAsk(() => readNow("orgs:roles")));
+    const roles = known ?? (await readToAsk(() => readNow("orgs:roles"), inFront));
     if (!roles) return;
     const noted = roleNotes(line, roles).map(({ key }) => key);
     const key = await choose({

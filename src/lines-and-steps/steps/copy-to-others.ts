@@ -13,9 +13,9 @@ const ALL = "all";
 export async function copyToOthers(
   lineId: string,
   jobId: string,
-  choose: ReturnType<typeof useChooser>,
+  { choose, inFront }: { choose: ReturnType<typeof useChooser>; inFront: () => Promise<void> },
 ): Promise<void> {
-  const job = await readToAsk(() => readNow("entities:getDetail", { entityId: jobId }));
+  const job = await readToAsk(() => readNow("entities:getDetail", { entityId: jobId }), inFront);
   if (job === undefined) return;
   const others = (job?.items ?? []).filter(isLiveLine).filter(({ _id }) => _id !== lineId);
   if (!others.length) {

@@ -2,14 +2,16 @@ import { readNow } from "@/app-frame/reading/use-rpc";
 import type { ScanPlace } from "@/records/venue-scans";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { readToAsk } from "@/screen-kit/dialogs";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 
 const WHOLE_VENUE = "whole";
 
 /** Asks which part of a venue is meant. Gives nothing when the user backs out. */
 export function usePickPart() {
   const choose = useChooser();
+  const inFront = useInFront();
   return async ({ venueId = "", venueName }: ScanPlace): Promise<ScanPlace | undefined> => {
-    const venue = await readToAsk(() => readNow("entities:venue", { venueId }));
+    const venue = await readToAsk(() => readNow("entities:venue", { venueId }), inFront);
     if (venue === undefined) return undefined;
     const { zones = [] } = venue ?? {};
     const picked = await choose({

@@ -1,5 +1,6 @@
 import { readToAsk } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { useInFront } from "./use-in-front";
 
 /** As `useRpc` gives it. */
 interface Read {
@@ -19,6 +20,7 @@ export function useRefresh(read: Read, others: readonly { refetch: () => unknown
     for (const other of others) other.refetch();
     return shown;
   };
-  const { run: onRefresh, busy: refreshing } = useAction(() => readToAsk(readAgain));
+  const inFront = useInFront();
+  const { run: onRefresh, busy: refreshing } = useAction(() => readToAsk(readAgain, inFront));
   return { onRefresh, refreshing };
 }

@@ -6,6 +6,7 @@ import type { QueueEntry } from "@/records/floor";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { Pill } from "@/screen-kit/pill";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -32,13 +33,14 @@ interface PieceDetailProps {
 export function PieceDetail({ entry, color, floor, counting }: PieceDetailProps) {
   const theme = useTheme();
   const choose = useChooser();
+  const inFront = useInFront();
   const known = {
     processes: useRpc("processes:list").data,
     machines: useRpc("equipment:list").data?.equipment,
     types: useRpc("materialTypes:list").data,
   };
   const { item, job, label, processName, ready, runId, target, materials, printFiles } = entry;
-  const { run: swap, busy: isSwapping } = useAction(() => swapPiece(entry, known, choose));
+  const { run: swap, busy: isSwapping } = useAction(() => swapPiece(entry, known, { choose, inFront }));
   const muted = [font.subhead, { color: theme.muted }];
   return (
     <View style={[styles.detail, { borderColor: theme.border }]}>

@@ -20,7 +20,10 @@ interface Known {
   types: readonly MaterialType[];
 }
 
-type Choose = ReturnType<typeof useChooser>;
+interface Asking {
+  choose: ReturnType<typeof useChooser>;
+  inFront: () => Promise<void>;
+}
 
 const machinesFor = ({ allowed }: QueueEntry, processId: string, machines: readonly Machine[]): Machine[] =>
   machines.filter(
@@ -49,9 +52,9 @@ async function allKnown({ processes, machines, types }: Partial<Known>): Promise
 }
 
 /** Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing. */
-export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<void> {
+export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, { choose, inFront }: Asking): Promise<void> {
   const { stepId, parts = [] } = entry;
-  const known = await readToAsk(() => allKnown(soFar));
+  const known = await readToAsk(() => allKnown(soFar), inFront);
   if (!known) return;
   const ask: Ask = (title, options) => choose({ title, options });
   const process = await askProcess(entry, known, ask);
