@@ -6,7 +6,7 @@ import type { Answers } from "../engine/answers";
 import { fitOf, fold, isNear, matches } from "../engine/search";
 import type { Visit } from "../engine/store";
 import { listEvents } from "./calendar/install-day";
-import { addressOf, customerOf } from "./entities/jobs";
+import { addressOf, customerOf, textOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
 import { entities, jobOf } from "./entities/tables";
 import { seenThreads } from "./inbox/mailboxes";
@@ -35,8 +35,11 @@ function asHit(entity: StoredEntity, visit: Visit) {
   } satisfies PaletteEntity;
 }
 
-const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
-  matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
+/** A job is known by its quote's number until it has its own. */
+function fits(search: string, { name, email, attributes, ...job }: StoredEntity): boolean {
+  const number = job.number ?? textOf(attributes?.quote_number);
+  return matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
+}
 
 /** A street or suburb finds who and what is there, and the jobs that are made for it. */
 function isThere(search: string, { name, attributes, venueId = "" }: StoredEntity, { see }: Visit): boolean {

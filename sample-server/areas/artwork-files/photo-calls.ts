@@ -6,7 +6,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { codeParts } from "../entities/jobs";
+import { codeParts, withoutLetters } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { filedFiles } from "../files/tables";
 import { mayOpen } from "../orgs/roles";
@@ -44,7 +44,7 @@ export const photoCalls = {
       // Those of a deleted job are kept, since the job may come back.
       .filter(({ job, product }) => job || product)
       .filter(({ name, description, job, product, customer }) =>
-        matches(query, name, description, job?.code, job?.name, product?.name, customer),
+        matches(withoutLetters(query), name, description, job?.code, job?.name, product?.name, customer),
       )
       .sort((a, b) => (b.createdAt ?? 0) - (a.createdAt ?? 0));
     const ofGroup = (wanted: PictureGroup) => found.filter((photo) => groupOf(photo) === wanted);

@@ -32,6 +32,8 @@ test("with quote numbers of their own, a job has its quote's from the start and 
     [number, undefined],
   ]);
   expect(await read("numbers:find", { text: "Q344" })).toEqual({ entityId: second });
+  const { entities } = await read("search:palette", { text: "Q344", perGroup: 2 });
+  expect(entities).toMatchObject([{ _id: second }]);
 
   const { quoteId, reference } = await save("quotes:send", { projectId: second });
   expect(reference).toBe("Q344");
@@ -46,6 +48,7 @@ test.each(["JP1049", "jp 1049", "#1049"])(
     await save("entities:update", { entityId: "job-1049", attributes: { on_hold: true } });
     expect(await read("numbers:find", { text })).toEqual({ entityId: "job-1049" });
     expect(await read("entities:jobCards", { search: text })).toMatchObject([{ _id: "job-1049" }]);
+    expect(await read("purchases:list", { search: text, limit: 5 })).toMatchObject([{ jobNumber: 1049 }]);
     expect(await read("lines:copySources", { jobId: "job-1042", search: text, limit: 5 })).toMatchObject([
       { jobId: "job-1049" },
     ]);

@@ -6,6 +6,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
+import { withoutLetters } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { mayOpen } from "../orgs/roles";
 import type { StoredPurchase, StoredPurchaseLine } from "./rows";
@@ -53,7 +54,7 @@ export const orderReads = {
       .filter((order) => !projectId || order.projectId === projectId)
       .map((order) => asSent(order, visit))
       .filter(({ reference, supplierName, jobNumber, jobName }) =>
-        search ? matches(search, reference, supplierName, jobNumber, jobName) : true,
+        search ? matches(withoutLetters(search), reference, supplierName, jobNumber, jobName) : true,
       )
       .slice(0, limit);
   },
