@@ -71,7 +71,11 @@ export function lateJobs({ visit }: Asked): Answer {
 /** Finds it; where it goes instead is the user's to pick. */
 export function moveInstall({ visit }: Asked): Answer {
   const installs = jobsOn(visit, 1, 2).filter(({ key }) => key === "install_date");
-  return tell(installs, "Going up tomorrow", "Open the job and tap its install day. The lines move with it.");
+  const how =
+    visit.role.editJobs === false
+      ? "Ask the office to move it."
+      : "Open the job and tap its install day. The lines move with it.";
+  return tell(installs, "Going up tomorrow", how);
 }
 
 export function whereIsIt({ text, jobId, visit }: Asked): Answer {

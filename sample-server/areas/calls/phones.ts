@@ -3,7 +3,8 @@ import { jobScanPath } from "../../../src/records/scan-paths";
 import { type Addresses, anyone } from "../../engine/addresses";
 import { page } from "../../engine/page";
 import { Refusal } from "../../engine/refusal";
-import { type Message, messages, type Phone, phones } from "./tables";
+import type { SampleServer } from "../../engine/sample-server";
+import { type Message, messages, type Phone, phones, ringsPutOff } from "./tables";
 
 const readJson = async (request: Request): Promise<Record<string, unknown>> => (await request.json()) ?? {};
 
@@ -39,7 +40,12 @@ export const phoneAddresses: Addresses = {
     if (body.event !== "action") throw new Refusal(400, "Only an answer can be reported.");
     const rung = store.list(messages).find(({ ring }) => ring?.id === ringId && ring?.secret === secret);
     if (!rung) throw new Refusal(403, "There was no such ring.");
-    store.quietly(({ patch }) => patch(messages, rung._id, { answer }));
+    const isPutOff = answer === "remind" && rung.answer !== answer;
+    store.quietly(({ patch, add, newId }) => {
+      patch(messages, rung._id, { answer });
+      if (isPutOff && rung.ring)
+        add(ringsPutOff, { to: rung.to, ring: { ...rung.ring, id: newId("ring") }, rangAt: Date.now() + AN_HOUR });
+    });
     return Response.json({});
   }),
 
@@ -50,6 +56,7 @@ export const phoneAddresses: Addresses = {
 
   /** A preview asks for what was sent to it since the last time; the first time only for where it stands. */
   "GET /sample/phones/:phone/messages": anyone(({ store }, request, phone) => {
+    ringAgain(store);
     const all = store.list(messages);
     const after = new URL(request.url).searchParams.get("after") || all.length;
     const isForThem = ({ to }: Message) => !to || (phone !== undefined && to.includes(phone));
@@ -84,6 +91,19 @@ export const phoneAddresses: Addresses = {
     return backToPage("sheet");
   }),
 };
+
+const AN_HOUR = 3_600_000;
+
+function ringAgain(store: SampleServer["store"]): void {
+  const due = store.list(ringsPutOff).filter(({ rangAt = 0 }) => rangAt <= Date.now());
+  if (!due.length) return;
+  store.quietly(({ add, remove }) => {
+    for (const { _id, ...ring } of due) {
+      remove(ringsPutOff, _id);
+      add(messages, ring);
+    }
+  });
+}
 
 export const exampleRing = (newId: (kind: string) => string): RingCard => ({
   id: newId("ring"),

@@ -28,3 +28,6 @@ export interface Message extends Row {
 }
 
 export const messages = table<Message>("message", () => []);
+
+/** Rings that somebody has put off; each goes out once `rangAt` has come. */
+export const ringsPutOff = table<Message>("ring-put-off", () => []);

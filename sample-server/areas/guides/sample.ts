@@ -155,14 +155,14 @@ export const GUIDES: SampleGuide[] = [
     "Find the loading dock",
     "truck",
     "With its hours and who to ring.",
-    "Tap Directions on the job.",
+    "Open the job's Install tab and tap Site. It stands under Where the van goes.",
   ),
   guide(
     "On the road",
     "location",
     "Share where you are",
     "map",
-    "In work hours, and only then.",
+    "In work hours, and on the jobs that you are at.",
     "Switch it on under More.",
   ),
 ];

@@ -5,6 +5,7 @@ import type { WhatsNewItem } from "../../../src/records/whats-new";
 import type { whatsNewCalls } from "../../../src/server-calls/whats-new";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
+import { mayOpen } from "../orgs/roles";
 import { NEWS } from "./sample";
 
 const KIND_LABELS: Record<WhatsNewItem["kind"], string> = { new: "New", better: "Better", fixed: "Fixed" };
@@ -16,7 +17,7 @@ const SHOWN = 6;
 
 export const whatsNewAnswers: Answers<typeof whatsNewCalls> = {
   "whatsNew:list": ({ showing = "me", area, kind, q = "", weeks = SHOWN }, { now, role }) => {
-    const mine = NEWS.filter(({ page }) => showing !== "me" || !page || !role.off?.includes(page));
+    const mine = NEWS.filter(({ page }) => showing !== "me" || !page || mayOpen(role, page));
     const wanted = mine.filter(
       (item) => (!area || item.area === area) && (!kind || item.kind === kind) && matches(q, item.title, item.body),
     );
