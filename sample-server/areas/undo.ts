@@ -57,7 +57,7 @@ export const isInPlace = ({ steps }: Change, { see }: Pick<Visit, "see">): boole
   steps.some((step) => isDue(step, "undo", see));
 
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
-const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
+export const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
   Boolean(entityId && (role.runJobs || by.id === staff._id)) &&
   !steps.some(isOnPaper) &&
   steps.every(({ before, after }) => (before && after) || ((before ?? after) as StoredEntity).kind !== "project");

@@ -79,14 +79,36 @@ test("whoever wants to be reminded hears of it when it is time, and not before",
   expect([await told(), await session(server)]).toEqual([["Ring the venue"], expect.stringContaining("It's 16:00")]);
 });
 
+async function askOnCall(asked: string, server: ReturnType<typeof createSampleServer>) {
+  const request = new Request("http://localhost/mobile/call/questions", {
+    method: "POST",
+    body: JSON.stringify({ asked }),
+  });
+  return (await voiceCallAddresses["POST /mobile/call/questions"](visitOf(server), request)).json();
+}
+
 test("a picture that is drawn on a call is found under Assistant", async () => {
   const server = createSampleServer();
-  const body = JSON.stringify({ asked: "Draw me a picture of a café sign" });
-  const request = new Request("http://localhost/mobile/call/questions", { method: "POST", body });
-  const reply = await voiceCallAddresses["POST /mobile/call/questions"](visitOf(server), request);
-  expect((await reply.json()).said).toContain("You find it under Assistant.");
+  const { said } = await askOnCall("Draw me a picture of a café sign", server);
+  expect(said).toContain("You find it under Assistant.");
   jest.setSystemTime(Date.now() + 10_000);
   expect(await session(server)).toContain('"kind":"file"');
+});
+
+test("after a call, only what can be taken back is offered to be", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("printer", server);
+  for (const what of ["charge the drill", "ring the venue of 1043"])
+    await askOnCall(`Remind me at 4pm to ${what}`, server);
+  const undo = (await read("companion:recent", { limit: 2 })).flatMap(({ asks = [] }) =>
+    asks.flatMap((ask) => ask.undo ?? []),
+  );
+  expect(undo).toHaveLength(1);
+  await save("undo:takeBack", { setId: undo[0] });
+  const left = await read("todos:list", { view: "mine" });
+  expect(left.filter(({ text }) => /^(Charge|Ring) the/.test(text)).map(({ text }) => text)).toEqual([
+    "Charge the drill",
+  ]);
 });
 
 test.each(QUESTIONS.map(({ example }) => example))("the assistant knows “%s”", async (example) => {

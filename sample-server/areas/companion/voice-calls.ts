@@ -5,6 +5,7 @@ import { type Row, table } from "../../engine/table";
 import { answerTo } from "../agent/answer";
 import { sessionMessages } from "../agent/tables";
 import { endOf, type Step, type Turn } from "../agent/turns";
+import { mayTakeBack } from "../undo";
 import { callPage } from "./call-page";
 import { companionCallsMade } from "./tables";
 
@@ -29,7 +30,10 @@ function answerInCall(callId: string | undefined, asked: string, visit: Visit) {
   const turn = answerTo(asked, visit, { last: known && visit.see(lastTurns, known._id)?.turn });
   const said = turn.steps.flatMap(wordsOf).join("\n");
   const done = visit.changes.map(({ summary, entityId }) => ({ summary, jobId: entityId }));
-  const asks = [...(known?.asks ?? []), { asked, said, done, undo: visit.changes[0]?._id }];
+  const asks = [
+    ...(known?.asks ?? []),
+    { asked, said, done, undo: visit.changes.find((change) => mayTakeBack(change, visit))?._id },
+  ];
   const records = turn.steps.flatMap(recordsOf);
   const jobs = records.flatMap(({ kind, id, label }) => (kind === "project" ? { id, label } : []));
   const call = quietly(({ add, newId }) => {
