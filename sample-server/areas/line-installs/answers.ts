@@ -34,7 +34,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
       days: days.map((date, index) => asInstallDay(date, index, lines, visit)),
       lines,
       jobDay: typeof installDate === "number" ? dayOf(new Date(installDate)) : undefined,
-      installStep: installProcess(visit).name,
+      installStep: installProcess(visit)?.name,
     };
   },
 
@@ -154,6 +154,11 @@ function putOn(
   const own = stepsOutOf(itemId, records).flatMap(({ step, process }) => (process.type === "install" ? step : []));
   const when = { dayId: undefined, from: undefined, to: undefined, ...at };
   const step = own.find(({ _id }) => _id === stepId) ?? own[0];
-  if (step) records.patch(steps, step._id, when);
-  else addStep(records, itemId, { processId: installProcess(records)._id, ...when });
+  if (step) {
+    records.patch(steps, step._id, when);
+    return;
+  }
+  const process = installProcess(records);
+  if (!process) throw new Refusal(422, "The business has no install step.");
+  addStep(records, itemId, { processId: process._id, ...when });
 }

@@ -39,6 +39,13 @@ test("install days are the job's dates, and lines stay on theirs when an earlier
   expect(await counts()).toEqual([[before, 2]]);
 });
 
+test("installs that are planned still show once the business has removed its install steps", async () => {
+  const { read, save } = askAs("printer", createSampleServer());
+  for (const processId of ["process-install", "process-electrician"]) await save("processes:archive", { processId });
+  const { lines, installStep } = await read("lineInstalls:forJob", { jobId });
+  expect([lines.length > 0, installStep]).toEqual([true, undefined]);
+});
+
 test("a moved day takes its lines along, and the other days when asked to", async () => {
   const { save, days, counts } = business();
   const [first] = await days();

@@ -1,7 +1,6 @@
 import type { Process } from "../../../src/records/processes";
 import { inStepOrder } from "../../../src/records/steps";
 import type { Instant } from "../../../src/records/time";
-import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { linesOf, type StoredLine } from "../lines/job-lines";
@@ -52,14 +51,11 @@ export function madeAt({ _id, addedAt = 0 }: Pick<StoredEntity, "_id" | "addedAt
   return Math.max(addedAt, ...allStepsOf(_id, reader).map(({ step }) => step.doneAt ?? Number.POSITIVE_INFINITY));
 }
 
-/** What the business does first to put a line up. */
-export function installProcess({ list }: Reader): Process {
-  const [first] = list(processes, { type: "install" })
+/** What the business does first to put a line up, unless it has taken that off its steps. */
+export const installProcess = ({ list }: Reader): Process | undefined =>
+  list(processes, { type: "install" })
     .filter(({ archived }) => !archived)
-    .sort((one, other) => one.position - other.position);
-  if (!first) throw new Refusal(422, "The business has no install step.");
-  return first;
-}
+    .sort((one, other) => one.position - other.position)[0];
 
 /** Adds a step behind those that a line or part has. */
 export function addStep(
