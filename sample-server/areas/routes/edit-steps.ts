@@ -112,10 +112,12 @@ export const placeOfGate = ({ type }: StoredProcess, among: WantedStep[], { get 
         .findIndex((process) => process.artwork || process.type === "print_file")
     : -1;
 
-/** Where a step of a process belongs among others: in the business's own order. */
+/** Where a step of a process belongs among others: in the business's own order, and what makes it behind the proof. */
 export function placeFor(process: StoredProcess, among: WantedStep[], records: Pick<Writer, "get">): number {
   const gateAt = placeOfGate(process, among, records);
   if (gateAt >= 0) return gateAt;
-  const index = among.findIndex(({ processId }) => records.get(processes, processId).position > process.position);
-  return index < 0 ? among.length : index;
+  const others = among.map(({ processId }) => records.get(processes, processId));
+  const index = others.findIndex(({ position }) => position > process.position);
+  const proofAt = process.type === "design" ? -1 : others.findLastIndex(({ type }) => isGateType(type));
+  return index < 0 ? among.length : Math.max(index, proofAt + 1);
 }

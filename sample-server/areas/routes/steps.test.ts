@@ -89,6 +89,15 @@ test("a step goes onto several lines where it belongs, and the plan tells what s
   ]);
 });
 
+test("a step that the picker offers first still goes onto lines behind their proof", async () => {
+  const { read, save, names } = business();
+  const router = "process-router";
+  const others = (await read("processes:list")).flatMap(({ _id }) => (_id === router ? [] : _id));
+  await save("processes:reorder", { processIds: [router, ...others] });
+  await save("routes:onLines", { lineIds: [window], step: { processId: router } });
+  expect((await names(window)).slice(0, 3)).toEqual(["Artwork", "Print file", "CNC router"]);
+});
+
 test("lines made like a double-sided A-frame stay on their own material and sides", async () => {
   const { save, find } = business();
   const [aframe, letters, wayfinding] = ["line-1060-2", "line-1062-1", "line-1061-1"] as const;
