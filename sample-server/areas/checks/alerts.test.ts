@@ -3,6 +3,7 @@ import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { approvals } from "../agent/tables";
 import { threads } from "../inbox/tables";
+import { alerts } from "./tables";
 
 test("an alert has gone once what it tells of is dealt with", async () => {
   const server = createSampleServer();
@@ -46,4 +47,15 @@ test("whoever deletes an email isn't told of it or its drafted answer any more",
   expect(await open()).toEqual(expect.arrayContaining(["alert-mail", "alert-approval"]));
   for (const threadId of ["thr_frosting", "thread-everything"]) await save("inbox:deleteThread", { threadId });
   expect((await open()).filter((id) => ["alert-mail", "alert-approval"].includes(id))).toEqual([]);
+});
+
+test("an alert that somebody has taken on is off everybody's Home, until it is raised once more", async () => {
+  const server = createSampleServer();
+  const [owner, office] = [askAs("owner", server), askAs("office", server)];
+  const seenBy = async ({ read }: typeof owner) =>
+    (await read("checks:listAlerts", { status: "open", forHome: true })).find(({ _id }) => _id === "alert-crane");
+  await office.save("checks:claimAlert", { alertId: "alert-crane", claim: true });
+  expect([await seenBy(office), await seenBy(owner)]).toEqual([undefined, undefined]);
+  server.store.quietly(({ patch }) => patch(alerts, "alert-crane", { lastSeenAt: Date.now() + 1 }));
+  expect(await seenBy(owner)).toMatchObject({ claimedBy: "office" });
 });

@@ -46,10 +46,11 @@ const WORKED_OUT = ["late", "certificate"];
 export const openAlerts = (visit: Visit): Alert[] =>
   [...visit.list(alerts).filter(({ kind = "" }) => !WORKED_OUT.includes(kind)), ...workedOut(visit)]
     .filter((alert) => {
-      const { staffId, snoozed, claimedBy } = alert;
+      const { staffId, snoozed, claimedBy, claimedAt = 0, lastSeenAt = 0 } = alert;
       const isMine = !staffId || staffId === visit.staff._id;
-      // Whoever has taken one on has it off their Home; the others see who has it.
-      const isOff = claimedBy === visit.staff._id || (snoozed?.[visit.staff._id] ?? 0) > visit.now;
+      // One that was taken on is off for everybody. Once it is raised again, the others see who has it.
+      const isTaken = claimedBy === visit.staff._id || claimedAt > lastSeenAt;
+      const isOff = isTaken || (snoozed?.[visit.staff._id] ?? 0) > visit.now;
       return isMine && !isOff && isStillOpen(alert, visit);
     })
     .map(({ staffId, snoozed: _snoozed, about: _about, day: _day, ...alert }) => ({

@@ -64,7 +64,7 @@ export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
     severity: "warning",
     title: "The flatbed has been down since its head hit the board",
     forWho: "The workshop",
-    lastSeenAt: past(-2, "09:00"),
+    lastSeenAt: past(-1, "15:00"),
     claimedBy: "printer",
     claimedName: "Mei Tanaka",
     claimedAt: past(-1, "13:10"),
