@@ -33,7 +33,8 @@ export function asSent(stored: StoredRequest, visit: Visit): JobCandidate {
   const emails = threadIds.flatMap((id) => visit.see(threads, id)?.messages ?? []);
   return {
     ...request,
-    sameJob: linkNow(request.sameJob, visit),
+    // A deleted job takes no e-mails.
+    sameJob: visit.see(entities, request.sameJob?.entityId ?? "") && linkNow(request.sameJob, visit),
     settled: linkNow(request.settled, visit),
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,

@@ -57,3 +57,13 @@ test("a request counts the answers to its e-mails, too", async () => {
   visit.quietly(({ patch }) => patch(threads, thread._id, withReply(thread, "Twelve, by Friday?", visit)));
   expect([before, await count()]).toEqual([thread.messages.length, thread.messages.length + 1]);
 });
+
+test("a request isn't taken for a job that has been deleted", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const { binId = "" } = await save("jobs:remove", { entityId: "job-1045" });
+  const request = { candidateId: "request-gate" };
+  expect((await read("jobCandidates:get", request))?.sameJob).toBeUndefined();
+  await expect(save("jobCandidates:sameJob", { ...request, same: true })).rejects.toThrow("isn't here any more");
+  await save("jobs:restoreDeleted", { binId });
+  expect((await read("jobCandidates:get", request))?.sameJob).toMatchObject({ entityId: "job-1045" });
+});

@@ -3,6 +3,7 @@ import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidate
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { entities } from "../entities/tables";
 import { fileOnJob, takeOffJob } from "../inbox/filing";
 import { addJob } from "../jobs/new-job";
 import { asSent, isUrgent, senderOf } from "./as-sent";
@@ -42,6 +43,7 @@ export const decidingCalls = {
 
   "jobCandidates:sameJob": ({ candidateId, same }, visit) => {
     const request = visit.get(requests, candidateId);
+    if (same && request.sameJob) visit.get(entities, request.sameJob.entityId);
     const { sameJob, threadIds = [] } = asSent(request, visit);
     if (!sameJob) return;
     const summary = same ? `Closed ${named([request])}: it's ${sameJob.job}` : `Kept ${named([request])} waiting`;
