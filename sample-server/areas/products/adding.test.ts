@@ -96,3 +96,19 @@ test("a customer pays what their group does, however the product comes onto thei
   const prices = [added, await last(ofGroup), await last(ofOther)].map((line) => line?.attributes?.unit_price);
   expect(prices).toEqual([82, 82, 96]);
 });
+
+test("a job that gets another customer is priced again as that one pays", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const [entityId, productId] = ["job-1055", "product-wayfinding"];
+  const prices = async () =>
+    ((await read("entities:getDetail", { entityId }))?.items ?? [])
+      .slice(-2)
+      .map(({ attributes }) => attributes?.unit_price);
+  await save("products:addToJob", { jobId: entityId, productId, quantity: 1, parts: [] });
+  await save("products:addToJob", { jobId: entityId, productId, quantity: 1, parts: [], priceVariantId: null });
+  expect(await prices()).toEqual([82, 96]);
+  await save("jobs:setCustomer", { entityId, customerId: "company-luna" });
+  expect(await prices()).toEqual([82, 96]);
+  await save("lines:autoPriceAll", { jobId: entityId });
+  expect(await prices()).toEqual([96, 96]);
+});
