@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { JobCandidate } from "@/records/job-candidates";
+import type { Numbering } from "@/records/numbering";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { useLeadOn } from "@/screen-kit/page/use-lead-on";
@@ -37,7 +38,7 @@ export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
   return (
     <Sheet
       title="Make this a job"
-      subtitle={whatHappens(candidate, next?.number)}
+      subtitle={whatHappens(candidate, next)}
       changed={typed !== opened}
       busy={busy}
       onClose={onClose}
@@ -68,8 +69,10 @@ export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
   );
 }
 
-function whatHappens(request: JobCandidate, number?: number): string {
+function whatHappens(request: JobCandidate, next?: Numbering): string {
   const { messageCount = 0 } = request;
+  // With quote numbers of their own, the next job number goes to whichever quote is accepted next.
+  const number = next?.quotes === "own" ? `Q${next.nextQuote ?? 1}` : next?.number;
   const takes = number === undefined ? "" : `It takes the next number, ${number}. `;
   const senders = sendersOf(request).join(", ");
   const filed =

@@ -3,6 +3,7 @@ import { act, screen } from "expo-router/testing-library";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { requests } from "../../../sample-server/areas/job-candidates/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const TRUCK = "request-truck";
@@ -47,6 +48,12 @@ test("while the job is being made, its number stays the one it takes", async () 
   for (; screen.queryByText("Make this a job"); await settle(500))
     expect(screen.getByText(/^It takes the next number, 1083\./)).toBeVisible();
   expect(business.calls("jobs:startFromProposal")).toHaveLength(1);
+});
+
+test("with quote numbers of their own, the new job is said to take the next of those", async () => {
+  await askAs("owner", business.server).save("numbers:setNumbering", { quotes: "own", nextQuote: 12 });
+  await makeTheTruck();
+  expect(screen.getByText(/^It takes the next number, Q12\./)).toBeVisible();
 });
 
 test("the new job doesn't open over what somebody has gone to meanwhile", async () => {
