@@ -49,3 +49,18 @@ test("switched off, AI prices work nothing out, offer nothing, and end what they
   expect(await read("lines:estimate", { jobId, lines: [line] })).toMatchObject([{ source: "none", ai: false }]);
   expect(await save("aiPrices:estimate", { lines: [line], indexes: [0] })).toEqual({ prices: [] });
 });
+
+test("a price keeps to the business's rules for such a line, as far as they are on", async () => {
+  const { save } = business();
+  const worth = async (wanted: object) => {
+    const { prices } = await save("aiPrices:estimate", { lines: [{ ...line, ...wanted }], indexes: [0] });
+    return prices[0]?.total;
+  };
+  const small = { width_mm: 100, height_mm: 100 };
+  const board = { width_mm: 600, height_mm: 450, material: "Corflute 5mm" };
+  expect(await worth(small)).toBe(45);
+  expect(await worth({ name: "Urgent sign" })).toBe(225);
+  expect([await worth({ ...board, quantity: 20 }), await worth({ ...board, quantity: 10 })]).toEqual([680, 485]);
+  for (const id of ["rule-minimum", "rule-round"]) await save("aiPrices:setRuleOn", { id, on: false });
+  expect(await worth(small)).toBe(1.8);
+});

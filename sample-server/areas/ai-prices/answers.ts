@@ -59,13 +59,14 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
     });
   },
 
-  "aiPrices:estimate": ({ lines, indexes }, visit) => {
+  "aiPrices:estimate": ({ lines, indexes, customerId }, visit) => {
     refuseUnlessPrices(visit);
     const prices = indexes.flatMap((index) => {
-      const { quantity = 1, material, width_mm, height_mm } = filled<Partial<LineToPrice>>(lines[index] ?? {});
-      const size = { width_mm, height_mm };
+      const line = filled<Partial<LineToPrice>>(lines[index] ?? {});
+      const { name = "", quantity, material, width_mm, height_mm, specification } = line;
+      const described = { name, quantity, material, width_mm, height_mm, specification };
       // A line that can't be compared with anything is passed over.
-      return canBeWorkedOut({ ...size, material }, visit) ? [{ index, ...usualPrice(size, quantity) }] : [];
+      return canBeWorkedOut(described, visit) ? [{ index, ...usualPrice(described, customerId, visit) }] : [];
     });
     return { prices };
   },

@@ -2,13 +2,15 @@ import { format } from "date-fns/format";
 import type { AiPastLine, AiPrice } from "../../../src/records/ai-price";
 import { priceNow } from "../../../src/records/line-prices";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
+import { joined } from "../../../src/words/joined";
 import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { areaOf, pricedAt } from "../lines/prices/made-price";
-import { dollars, inPieces, round } from "../lines/prices/money";
+import { dollars, round } from "../lines/prices/money";
 import { AGREED_STAGES } from "../lines/prices/past-lines";
 import { ASSISTANT_ID } from "../orgs/staff";
+import { afterRules, type LineForRules } from "./after-rules";
 import { type PriceSetting, priceSetting } from "./rule-tables";
 import { pricesAtWork } from "./tables";
 
@@ -71,22 +73,29 @@ export function finishAiPrices(store: Store): void {
 /** What the business charges for things like it: for a square metre, or for one without a size. */
 const [PER_SQM, EACH] = [180, 60];
 
-/** What so many pieces of a size are worth to it, and why. */
-export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number): { total: number; why: string } {
-  const area = areaOf(size);
-  return {
-    total: inPieces((area ? area * PER_SQM : EACH) * quantity, quantity),
-    why: area
-      ? `${Number(area.toPrecision(3))} m²${quantity > 1 ? " each" : ""} at ${dollars(PER_SQM)}, as for signs like it.`
-      : "It has no size, so this is what small signs came to.",
-  };
+/** What a line is worth to it, after the business's rules, and why. */
+export function usualPrice(
+  line: LineForRules,
+  customerId: string | undefined,
+  reader: Reader,
+): { total: number; why: string } {
+  const { quantity = 1 } = line;
+  const area = areaOf(line);
+  const customer = reader.list(entities, { _id: customerId })[0]?.name;
+  const { total, rules } = afterRules((area ? area * PER_SQM : EACH) * quantity, line, customer, reader);
+  const why = area
+    ? `${Number(area.toPrecision(3))} m²${quantity > 1 ? " each" : ""} at ${dollars(PER_SQM)}, as for signs like it.`
+    : "It has no size, so this is what small signs came to.";
+  return { total, why: joined([why, rules.length && `After your rules: ${rules.join(", ")}.`], " ") };
 }
 
 /** It goes on a line without a price by itself where the business wants that, unless it is only a guess. */
 function workedOut(line: StoredLine, records: Reader): LineAttributes {
   const { attributes = {} } = line;
   const area = areaOf(attributes);
-  const { total, why } = usualPrice(attributes, pieces(line));
+  const [job] = records.list(entities, { _id: line.parentId });
+  const described = { ...attributes, name: line.name, quantity: pieces(line) };
+  const { total, why } = usualPrice(described, job?.parentId, records);
   const price: AiPrice = area
     ? { state: "done", total, confidence: "medium", why }
     : { state: "done", total, confidence: "low", why, low: round(total / 2), high: total * 2 };
