@@ -78,7 +78,7 @@ function isAccepted(itemId: string, records: Writer): boolean {
  * What is made from the customer's artwork waits for it and for their yes to the proof. A step that somebody took off
  * doesn't come back, and a part waits with its line.
  */
-function withGates(records: Writer, itemId: string, wanted: WantedStep[]): WantedStep[] {
+export function withGates(records: Pick<Visit, "get" | "list">, itemId: string, wanted: WantedStep[]): WantedStep[] {
   const processOf = ({ processId }: WantedStep) => records.get(processes, processId);
   const ofLine = stepsOf(getLine(records, itemId).parentId ?? "", records).map(({ process }) => process);
   const { takenOff = [] } = choicesOn(itemId, records);

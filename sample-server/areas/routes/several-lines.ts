@@ -8,7 +8,7 @@ import type { Visit } from "../../engine/store";
 import { getLine } from "../lines/job-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
-import { placeFor, type WantedStep, writeSteps } from "./edit-steps";
+import { placeFor, type WantedStep, withGates, writeSteps } from "./edit-steps";
 import { ownStep } from "./line-material";
 import { stepsAsPlanned, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
@@ -62,7 +62,7 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
     const has = ({ processId }: WantedStep) => before.some((old) => old.processId === processId);
     const asHere = (other: StoredStep): WantedStep =>
       before.find(({ processId }) => processId === other.processId) ?? ownStep(other, ofOther, line.attributes);
-    const after = step ? withStep(step) : ofOther.map(asHere);
+    const after = withGates(records, lineId, step ? withStep(step) : ofOther.map(asHere));
     const why = isCancelled(line)
       ? "it's cancelled"
       : step && has(step)

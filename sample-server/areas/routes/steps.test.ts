@@ -89,6 +89,15 @@ test("a step goes onto several lines where it belongs, and the plan tells what s
   ]);
 });
 
+test("the plan for several lines also tells what the new step will wait for", async () => {
+  const { read, save, names } = business();
+  const asked = { lineIds: ["line-1042-7"], step: { processId: "process-latex" } };
+  const { changes } = await read("routes:onLinesPlan", asked);
+  await save("routes:onLines", asked);
+  expect(changes[0]?.after).toEqual(await names("line-1042-7"));
+  expect(changes[0]?.after).toContain("Print file");
+});
+
 test("a step that the picker offers first still goes onto lines behind their proof", async () => {
   const { read, save, names } = business();
   const router = "process-router";
