@@ -8,7 +8,7 @@ import { moveJob } from "../jobs/moving";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, changesBetween, isSame } from "../pricing/papers";
 import { refuseUnpriced } from "../quotes/sending";
-import { invoiceInXero } from "../xero/in-xero";
+import { invoiceInXero, issuedReference } from "../xero/in-xero";
 import { draftOn, refuseUnlessInvoices, whatItBills } from "./drafts";
 import { dueOn } from "./plan";
 import { issuedOn, paidOf } from "./reads";
@@ -34,17 +34,23 @@ export const issuingCalls = {
   "invoices:issue": ({ invoiceId, asItIs, unpricedOk }, visit) => {
     refuseUnlessInvoices(visit);
     const draft = visit.get(invoices, invoiceId);
-    const { projectId, reference, kind, termsLabel } = draft;
-    if (draft.status !== "draft") throw new Refusal(422, `${reference} isn't a draft any more.`);
+    const { projectId, kind, termsLabel } = draft;
+    if (draft.status !== "draft") throw new Refusal(422, `${draft.reference} isn't a draft any more.`);
     if (kind === "final") refuseUnpriced(projectId, visit, unpricedOk);
     const now = whatItBills(projectId, kind, visit, invoiceId);
     if (!asItIs && (!isSame(changesBetween(draft.lines, now.lines)) || draft.gst !== now.gst))
-      throw new Refusal(422, `The job has changed since ${reference} was made.`);
+      throw new Refusal(422, `The job has changed since ${draft.reference} was made.`);
+    const reference = issuedReference(draft, visit);
     const dueAt = dueOn(termsLabel, visit.now);
     visit.change({ entityId: projectId, summary: `Issued ${reference}`, kind: "money" }, (records) => {
       const customerPo = textOf(records.get(entities, projectId).attributes?.customer_po);
       const issued = { status: "open", issuedAt: visit.now, dueAt, reopened: undefined, was: undefined } as const;
-      records.patch(invoices, invoiceId, { ...issued, customerPo, xero: invoiceInXero(draft, "open", records) });
+      records.patch(invoices, invoiceId, {
+        ...issued,
+        reference,
+        customerPo,
+        xero: invoiceInXero(draft, "open", records),
+      });
       if (kind === "final") moveJob(projectId, "invoiced", visit, records);
     });
     return { reference, total: toDollars(totalOf(amountsOf(draft))), dueAt, kind };

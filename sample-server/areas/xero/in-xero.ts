@@ -1,6 +1,7 @@
 import type { XeroSync } from "../../../src/records/invoices";
 import type { Visit } from "../../engine/store";
 import type { StoredInvoice } from "../invoices/rows";
+import { invoices } from "../invoices/tables";
 import type { StoredPurchase } from "../purchases/rows";
 import { LINK, xeroLinks } from "./tables";
 
@@ -25,6 +26,18 @@ export function invoiceInXero(
   // One that never got there, or no longer counts there.
   if (!there || there === "VOIDED") return there && status === "void" ? xero : undefined;
   return status === "void" ? { state: "synced", status: "VOIDED", url } : { state: "waiting", status: there, url };
+}
+
+/** What an invoice is called once it is issued: where Xero numbers them, a new one takes its next number. */
+export function issuedReference(
+  { reference, issuedAt }: StoredInvoice,
+  { get, list }: Pick<Visit, "get" | "list">,
+): string {
+  if (issuedAt || settingsOf({ get })?.invoicesIn !== "xero") return reference;
+  const there = (get(xeroLinks, LINK).unmatched ?? []).map(({ number = "" }) => number);
+  const all = [...there, ...list(invoices).map((invoice) => invoice.reference)];
+  const last = Math.max(0, ...all.map((one) => Number(/^INV-(\d+)$/.exec(one)?.[1] ?? 0)));
+  return `INV-${String(last + 1).padStart(4, "0")}`;
 }
 
 /** An order that has arrived becomes a draft bill there, where the business wants that. */

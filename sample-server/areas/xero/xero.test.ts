@@ -38,3 +38,12 @@ test("a sync sends what waits for Xero, and an order becomes a bill when it arri
   await owner.save("xero:saveSettings", { bills: true });
   expect(await owner.save("xero:syncNow")).toMatchObject({ sent: 0, bills: 1 });
 });
+
+test("where Xero numbers the invoices, one takes its next number when it is issued, and keeps it", async () => {
+  const { save } = askAs("owner", createSampleServer());
+  await save("xero:saveSettings", { invoicesIn: "xero" });
+  const { invoiceId } = await save("invoices:create", { projectId: "job-1058", kind: "final" });
+  expect(await save("invoices:issue", { invoiceId })).toMatchObject({ reference: "INV-0872" });
+  await save("invoices:reopen", { invoiceId });
+  expect(await save("invoices:issue", { invoiceId })).toMatchObject({ reference: "INV-0872" });
+});
