@@ -108,6 +108,12 @@ export const menuCalls = {
   "orgs:setRolePage": ({ page, role, on }, visit) => {
     refuseUnlessManager(visit);
     const about = { summary: `${on ? "Put" : "Took"} ${page} ${on ? "into" : "out of"} the menu of ${role}` };
-    visit.change(about, (records) => change(role, page, on, records));
+    visit.change(about, (records) => {
+      const { access } = records.get(roles, role);
+      // Some roles have only the pages that are listed.
+      if (on && access.pages && !access.pages.includes(page))
+        records.patch(roles, role, { access: { ...access, pages: [...access.pages, page] } });
+      change(role, page, on, records);
+    });
   },
 } satisfies Partial<Answers<typeof orgsCalls>>;
