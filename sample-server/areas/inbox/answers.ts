@@ -105,10 +105,10 @@ const contactsOf = ({ _id, parentId = "" }: StoredEntity, { list }: Visit): stri
   ...list(links, { toId: _id }).map(({ fromId }) => fromId),
 ];
 
-/** What the sample business takes for understanding: the job's number, and the longer words of its name. */
+/** What the sample business takes for understanding: the job's number, and the longer words of its name. Streets are many. */
 function wordsInCommon({ subject, summary = "" }: StoredThread, { name, number }: StoredEntity): string[] {
   const text = `${subject} ${summary}`.toLowerCase();
-  const telling = name.toLowerCase().match(/\p{L}{6,}/gu) ?? [];
+  const telling = name.toLowerCase().match(/\b(?!street\b)\p{L}{6,}/gu) ?? [];
   return [...(number ? [String(number)] : []), ...telling].filter((word) => text.includes(word));
 }
 

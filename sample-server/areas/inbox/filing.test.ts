@@ -63,3 +63,9 @@ test("a request that is another job's takes its e-mail off that again", async ()
   await save("jobCandidates:bringBack", { candidateId: "request-gate" });
   expect(await emails("job-1045")).not.toContainEqual(ofGate);
 });
+
+test("only mail about the job itself is read for it, not all that names some street", async () => {
+  const { read } = askAs("office", createSampleServer());
+  const { threadIds } = await read("inbox:mailToReadForJob", { entityId: "job-1045" });
+  expect(threadIds).toEqual(["thread-shared-3"]);
+});
