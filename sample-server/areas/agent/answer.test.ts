@@ -68,12 +68,12 @@ function visitOf({ store }: ReturnType<typeof createSampleServer>) {
   return store.visit(person);
 }
 
-test("whoever wants to be reminded hears of it when it is time, and not before", async () => {
+test.each(["4pm", "4.00 pm", "16:00"])("who is to be reminded at %s hears of it then, and not before", async (time) => {
   jest.setSystemTime(new Date(2031, 2, 4, 15, 0));
   const server = createSampleServer();
   const { read, save } = askAs("printer", server);
   const told = async () => (await read("notifications:feed", { limit: 100 })).items.map(({ summary }) => summary);
-  await save("chats:start", { message: "Remind me at 4pm to ring the venue" });
+  await save("chats:start", { message: `Remind me at ${time} to ring the venue` });
   expect([await told(), await session(server)]).toEqual([[], expect.not.stringContaining("Ring the venue")]);
   jest.setSystemTime(new Date(2031, 2, 4, 16, 1));
   expect([await told(), await session(server)]).toEqual([["Ring the venue"], expect.stringContaining("It's 16:00")]);

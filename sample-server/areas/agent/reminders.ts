@@ -33,9 +33,12 @@ function lineOf({ typed, dueDay, dueTime }: StoredTodo): string {
   return `- ${typed} (${day}${dueTime ? `, ${dueTime}` : ""})`;
 }
 
+/** "4pm", "at 4.30 pm" and "16:00"; a number alone may be anything. */
+const CLOCK_TIME = /\b(?:at )?([01]?\d|2[0-3])(?:[:.]([0-5]\d))?(?: ?(am|pm)|(?<=[:.]\d\d))\b/i;
+
 /** Becomes a to-do of whoever asked, and the assistant comes back to it by itself. */
 export function addReminder({ text, jobId, visit }: Asked): Answer {
-  const [time, hour, minutes = "00", half] = /\b(?:at )?(\d{1,2})(?:[:.](\d{2}))? ?(am|pm)\b/i.exec(text) ?? [];
+  const [time, hour, minutes = "00", half] = CLOCK_TIME.exec(text) ?? [];
   if (!time) return { asksBack: say("What time shall I remind you?") };
   const dueTime = `${clockHour(Number(hour), half)}:${minutes}` as ClockTime;
   const what = text
@@ -52,8 +55,8 @@ export function addReminder({ text, jobId, visit }: Asked): Answer {
   return [use("add_todo"), say(`I'll remind you ${when}: **${typed}**. It's in your to-dos, too.`)];
 }
 
-const clockHour = (hour: number, half = "am") =>
-  String((hour % 12) + (half.toLowerCase() === "pm" ? 12 : 0)).padStart(2, "0");
+const clockHour = (hour: number, half?: string) =>
+  String(half ? (hour % 12) + (half.toLowerCase() === "pm" ? 12 : 0) : hour).padStart(2, "0");
 
 type Reminder = Pick<StoredTodo, "typed" | "jobId"> & { dueDay: Day; dueTime: ClockTime };
 
