@@ -38,6 +38,8 @@ export function asSent(stored: StoredRequest, visit: Visit): JobCandidate {
     settled: linkNow(request.settled, visit),
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,
+    // The money that an e-mail names is for those who see prices.
+    evidence: visit.role.prices ? request.evidence : undefined,
     neededSoon: isUrgent({ ...request, order }, visit),
     priorityReasons: reasonsFor(request, visit),
     messageCount: emails.length || request.messageCount,

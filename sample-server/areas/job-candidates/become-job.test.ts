@@ -45,6 +45,13 @@ test("of the jobs that wait for their quote, those have been chased whose custom
   expect(chased).toEqual([false, true]);
 });
 
+test("the money that a request names is only for those who see prices", async () => {
+  const server = createSampleServer();
+  const named = async (as: "office" | "printer") =>
+    (await askAs(as, server).read("jobCandidates:get", { candidateId: "request-awning" }))?.evidence;
+  expect([await named("office"), await named("printer")]).toEqual([{ quoted_value: 3200 }, undefined]);
+});
+
 test("a request counts the answers to its e-mails, too", async () => {
   const server = createSampleServer();
   const { read } = askAs("office", server);
