@@ -41,7 +41,7 @@ export const recordCalls = {
       throw new Refusal(422, `There is no stage "${members.stage}".`);
     const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
 
-    const tellOfMoves = watchDates(old.kind === "project" ? entityId : undefined, visit);
+    const tellOfMoves = watchDates(entityId, visit);
     visit.change({ entityId, summary: whatChanged(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
       if (old.kind === "project" && members.stage) moveJob(entityId, members.stage, visit, records);
@@ -166,7 +166,9 @@ function refuseTakenCode({ list }: Writer, line: StoredEntity, code: string): vo
 function setStatus(visit: Visit, entityId: string, status: string | undefined, verb: string): void {
   const { kind, name } = visit.get(entities, entityId);
   if (kind === "project") refuseUnlessRunsJobs(visit, "to archive jobs");
+  const tellOfMoves = watchDates(entityId, visit);
   visit.change({ entityId, summary: `${verb} ${name}`, kind: "status" }, ({ patch }) =>
     patch(entities, entityId, { status, changedAt: visit.now }),
   );
+  tellOfMoves();
 }

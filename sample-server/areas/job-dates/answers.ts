@@ -1,4 +1,3 @@
-import { format } from "date-fns/format";
 import { parseISO } from "date-fns/parseISO";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
@@ -12,14 +11,14 @@ import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
 import { tickLinesOn } from "../line-installs/day-ticks";
 import { installLinesOf } from "../line-installs/install-lines";
-import { aboutJob, tellWhoIsOn } from "../notifications/telling";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
 import { changeDates, datedJobs, datesOf, dueWith, isTyped, replacedBy, withTick } from "./dates-of-jobs";
-import { watchDates } from "./moved-dates";
+import { tellPeople, watchDates } from "./moved-dates";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
+import { dayWords, wordsOf } from "./when-of";
 
 export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   "jobDates:list": ({ jobId }, visit) => {
@@ -109,19 +108,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 };
 
-const dayWords = ({ day, tbc }: GivenDate) => `${format(parseISO(day), "EEE d MMM")}${tbc ? ", TBC" : ""}`;
-
-/** "Install on Thu 6 Mar". */
-export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${dayWords(date)}`;
-
-function tellPeople(date: StoredJobDate, before: string[] | undefined, after: string[] | undefined, visit: Visit) {
-  const about = aboutJob(visit.get(entities, date.jobId));
-  tellWhoIsOn({ title: wordsOf(date), before, after }, { ...about, type: "job", kind: "job.added" }, visit);
-}
-
-type GivenDate = Omit<StoredJobDate, "_id" | "jobId">;
-
-export function refuseUnsound({ kind, type, from, to }: GivenDate): void {
+export function refuseUnsound({ kind, type, from, to }: Omit<StoredJobDate, "_id" | "jobId">): void {
   if (type && !DATE_TYPES.some((known) => known.key === type && known.kind === kind))
     throw new Refusal(422, "That type of date isn't there any more.");
   if (to && !(from && from < to)) throw new Refusal(422, "The finish needs to be after the start.");
@@ -155,7 +142,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
     );
   });
   tellOfMoves();
-  tellPeople(edited ?? old, old.userIds, edited?.userIds, visit);
+  if (edited) tellPeople(edited, old.userIds, edited.userIds, visit);
   return edited;
 }
 

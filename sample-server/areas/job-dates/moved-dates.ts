@@ -1,21 +1,23 @@
 import { isInstallDayKind } from "../../../src/records/install-days";
+import { dayOf } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { hearersOf } from "../job-people/hearers";
-import { aboutJob, tell } from "../notifications/telling";
+import { aboutJob, tell, tellWhoIsOn } from "../notifications/telling";
 import { typeOf } from "./date-types";
 import { datesOf } from "./dates-of-jobs";
 import type { StoredJobDate } from "./rows";
-import { whenOf } from "./when-of";
+import { whenOf, wordsOf } from "./when-of";
 
 /**
  * Call it before a job changes, and what it gives afterwards: whoever is on a date that has moved hears of it, and of an
- * install so does whoever hears of the job.
+ * install so does whoever hears of the job. When one that is ahead has gone, also with its job, those on it hear of that.
  */
 export function watchDates(jobId: string | undefined, visit: Visit): () => void {
   const before = allOf(jobId, visit);
   return () => {
-    for (const date of allOf(jobId, visit)) {
+    const after = allOf(jobId, visit);
+    for (const date of after) {
       const old = before.find(({ _id }) => _id === date._id);
       if (!old || (old.day === date.day && old.from === date.from)) continue;
       const about = aboutJob(visit.get(entities, date.jobId));
@@ -29,8 +31,28 @@ export function watchDates(jobId: string | undefined, visit: Visit): () => void 
       };
       tell([...(date.userIds ?? []), ...(isInstall ? hearersOf(date.jobId, visit) : [])], news, visit);
     }
+    const today = dayOf(new Date(visit.now));
+    for (const date of before)
+      if (!date.done && date.day >= today && after.every(({ _id }) => _id !== date._id))
+        tellPeople(date, date.userIds, undefined, visit);
   };
 }
 
-const allOf = (jobId: string | undefined, visit: Visit): StoredJobDate[] =>
-  jobId ? visit.quietly((records) => datesOf(records.get(entities, jobId), records)) : [];
+/** Nobody goes out for a job that was deleted, archived or lost. */
+const allOf = (_id: string | undefined, visit: Visit): StoredJobDate[] =>
+  visit.quietly((records) =>
+    records
+      .list(entities, { _id, kind: "project" })
+      .filter(({ status, stage }) => status !== "archived" && stage !== "lost")
+      .flatMap((job) => datesOf(job, records)),
+  );
+
+export function tellPeople(
+  date: StoredJobDate,
+  before: string[] | undefined,
+  after: string[] | undefined,
+  visit: Visit,
+): void {
+  const about = aboutJob({ _id: date.jobId });
+  tellWhoIsOn({ title: wordsOf(date), before, after }, { ...about, type: "job", kind: "job.added" }, visit);
+}

@@ -7,6 +7,7 @@ import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { invoices } from "../invoices/tables";
+import { watchDates } from "../job-dates/moved-dates";
 import { managersOnly } from "../orgs/roles";
 import { DAYS_IN_BIN, deletedJobs } from "./tables";
 
@@ -42,19 +43,25 @@ export const deletionCalls = {
   "jobs:remove": ({ entityId }, visit) => {
     refuseUnlessManager(visit);
     const job = visit.get(entities, entityId);
-    return visit.change({ entityId, summary: `Deleted ${job.name}`, kind: "action" }, ({ add, get, list, remove }) => {
-      const refused = whyItStays(job, { list });
-      if (refused) throw new Refusal(422, refused);
-      const records = recordsOf(job, visit).map(({ _id }) => get(entities, _id));
-      for (const { _id } of records) remove(entities, _id);
-      const deleted = { jobId: entityId, records, deletedAt: visit.now, deletedBy: visit.staff.name };
-      const lines = linesWords(records);
-      return {
-        deleted: lines ? `${job.name} and its ${lines}` : job.name,
-        binId: add(deletedJobs, deleted)._id,
-        days: DAYS_IN_BIN,
-      };
-    });
+    const tellOfMoves = watchDates(entityId, visit);
+    const deletion = visit.change(
+      { entityId, summary: `Deleted ${job.name}`, kind: "action" },
+      ({ add, get, list, remove }) => {
+        const refused = whyItStays(job, { list });
+        if (refused) throw new Refusal(422, refused);
+        const records = recordsOf(job, visit).map(({ _id }) => get(entities, _id));
+        for (const { _id } of records) remove(entities, _id);
+        const deleted = { jobId: entityId, records, deletedAt: visit.now, deletedBy: visit.staff.name };
+        const lines = linesWords(records);
+        return {
+          deleted: lines ? `${job.name} and its ${lines}` : job.name,
+          binId: add(deletedJobs, deleted)._id,
+          days: DAYS_IN_BIN,
+        };
+      },
+    );
+    tellOfMoves();
+    return deletion;
   },
 
   "jobs:restoreDeleted": ({ binId }, visit) => {

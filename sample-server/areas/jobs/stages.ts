@@ -5,6 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { watchDates } from "../job-dates/moved-dates";
 import { settleDays } from "../line-installs/day-ticks";
 import { linesOf, linesToMake } from "../lines/job-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
@@ -21,9 +22,11 @@ export const stageCalls = {
     const job = jobToRun(visit, entityId);
     const to = jobStage(stage);
     if (!to) throw new Refusal(422, `There is no stage "${stage}".`);
+    const tellOfMoves = watchDates(entityId, visit);
     visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}`, kind: "status" }, (records) =>
       moveJob(entityId, stage, visit, records),
     );
+    tellOfMoves();
   },
 
   "jobs:moveLines": ({ jobId, point }, visit) => {

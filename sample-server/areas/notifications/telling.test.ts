@@ -1,4 +1,5 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import type { MutationPath } from "../../../src/server-calls/all-calls";
 import { counted } from "../../../src/words/counted";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
@@ -115,6 +116,21 @@ test("whoever is on a delivery hears that it moves, and that somebody else does 
     "took you off “Delivery on Fri 7 Mar”",
     "put you on “Delivery on Fri 7 Mar”",
   ]);
+});
+
+test.each<[string, MutationPath, object]>([
+  ["its day is cleared", "entities:update", { attributes: { install_date: null } }],
+  ["the job is lost", "jobs:act", { action: "change_status", stage: "lost" }],
+  ["the job is archived", "entities:archive", {}],
+  ["the job is deleted", "jobs:remove", {}],
+])("whoever is on an install hears that it is off when %s", async (_how, path, args) => {
+  const server = createSampleServer();
+  const [owner, installer] = [askAs("owner", server), askAs("installer", server)];
+  const entityId = "job-1050";
+  await owner.save("jobDates:add", { jobId: entityId, kind: "install", day: "2031-03-06", userIds: ["installer"] });
+  await owner.save(path, { entityId, ...args });
+  const [told] = (await installer.read("notifications:feed", { limit: 1 })).items;
+  expect(told).toMatchObject({ summary: "took you off “Install on Thu 6 Mar”", jobId: entityId });
 });
 
 test("what a customer answers reaches those who hear of the job, once, and not whoever noted it", async () => {

@@ -30,7 +30,7 @@ export function tellWhoIsOn(
 }
 
 /** Which job a notification is about. What it is called is said when the notification is read. */
-export const aboutJob = ({ _id }: StoredEntity): Pick<News, "jobId" | "href"> => ({
+export const aboutJob = ({ _id }: Pick<StoredEntity, "_id">): Pick<News, "jobId" | "href"> => ({
   jobId: _id,
   href: `/app/projects/${_id}`,
 });
