@@ -3,6 +3,7 @@ import { nextMonday } from "date-fns/nextMonday";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { type Day, dayOf } from "@/records/time";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, typeAndEnter, user } from "@/testing/phone-user";
@@ -194,6 +195,20 @@ describe("the office", () => {
     expect(screen.getByLabelText(FIELD).props.value).toBe("Ring Amira today");
     await leave();
     expect(kept("Ring Amira today")).toHaveLength(1);
+  });
+
+  test("words that were being changed when the sign-in ended don't stand there for whoever signs in next", async () => {
+    const [todo] = kept("Test the new corflute from the other supplier");
+    await open(`/todo?id=${todo?._id}`);
+    await type(FIELD, "Test the old corflute");
+    business.faults.set({ refuseTokens: true });
+    await act(refreshReads);
+    await settle(1_000);
+    business.faults.set();
+    await act(() => business.signIn("owner"));
+    act(() => openScreen("/todo", { id: `${todo?._id}` }));
+    await settle();
+    expect(screen.getByLabelText(FIELD).props.value).toBe(todo?.typed);
   });
 
   test("a change whose answer got lost isn't called unsaved", async () => {
