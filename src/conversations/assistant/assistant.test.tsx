@@ -149,6 +149,14 @@ test("a question that fails after its screen has closed is said so, and waits fo
   expect(asked()).toEqual(["Who prints [[project:job-1044|Patrol flags and beach signs]]"]);
 });
 
+test("whose sign-in the server ends hears that their question didn't get through", async () => {
+  await open("/assistant");
+  business.faults.set({ refuseTokens: true });
+  await ask("What can you do?");
+  await settle(1_000);
+  expect(alertTitles()).toEqual(["Your message didn't reach Zovri"]);
+});
+
 test("words that aren't sent yet are still there for whoever looks something up", async () => {
   await open("/assistant");
   await type(BOX, "Who prints");
