@@ -150,6 +150,19 @@ describe("a reply that is on its way needn't be waited for", () => {
     expect([typed(), sentReplies(AWNING)?.length]).toEqual(["", 1]);
   });
 
+  test("but what has been typed since isn't left without a question", async () => {
+    await open("/mail");
+    await tap(/Awning in Rowe Street/);
+    await type(REPLY, "It will be up on Thursday.");
+    user.answers = ["Send"];
+    business.faults.set({ delay: 5_000, paths: [] });
+    await tap("Send");
+    await type(REPLY, "It will be up on Thursday.\nBring the key.");
+    act(() => router.back());
+    await settle();
+    expect([alertTitles().at(-1), typed()]).toEqual(["Leave without saving?", expect.stringMatching(/key\.$/)]);
+  });
+
   test("and waits there if it fails", async () => {
     await leaveWhileSending(503);
     await settle(10_000);

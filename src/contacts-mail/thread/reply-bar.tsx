@@ -28,7 +28,7 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const { address, name } = detail ? replyTo(detail) : {};
 
   const form = useFormScreen({
-    changed: !!typed?.trim(),
+    changed: !!typed?.trim() && typed !== outgoing.text,
     goesOn: true,
     save: async (): Promise<false> => {
       const isSure = detail && text.trim() && (await confirm("Send this reply?", whereItGoes(detail), "Send", false));

@@ -17,7 +17,7 @@ interface FormScreen<Args extends unknown[], Answer> {
   save: (...args: Args) => Promise<Answer>;
   /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
   next?: (answer: Exclude<Answer, false>) => void;
-  /** The save goes on without the screen, which may be left meanwhile; what comes of it is the caller's to mind. */
+  /** The save goes on once the screen has been left; what comes of it is the caller's to mind. */
   goesOn?: boolean;
   /** Where going back leads from a step within the screen; what was typed there stays. */
   back?: () => void;
@@ -51,7 +51,8 @@ export function useFormScreen<Args extends unknown[], Answer>({
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
-  useRestAround("all", busy && !goesOn);
+  const isSaving = busy && !goesOn;
+  useRestAround("all", isSaving);
 
   /** Whoever is led down past this screen sees it while they are asked. What lay over it goes, also as the action's source. */
   async function askFirst(asked: NavigationAction) {
@@ -61,12 +62,12 @@ export function useFormScreen<Args extends unknown[], Answer>({
     if (await mayLeave(where)) navigation.dispatch(action);
   }
 
-  const isHeld = (busy ? !goesOn : changed) || !!back;
+  const isHeld = isSaving || changed || !!back;
   // By itself, a browser's way back asks nobody.
   useBackButton(isHeld, () => router.back());
   usePreventRemove(isHeld, async ({ data: { action } }) => {
     if (!isLeaving.current) {
-      if (busy) return;
+      if (isSaving) return;
       if (back && action.type !== "POP_TO") return back();
       if (changed) return askFirst(action);
     }
