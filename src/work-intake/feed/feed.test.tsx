@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { openAddress, openScreen } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -151,6 +152,17 @@ test("a question that is being typed stays when a colleague settles its card mea
   await act(async () => void refreshReads());
   await settle();
   expect(screen.queryByLabelText("In an hour")).toBeNull();
+  expect(screen.getByLabelText("Reply to Zovri about this").props.value).toBe("Who can repair it?");
+});
+
+test("a question that is being typed is still there for whoever looks something up", async () => {
+  await openWithOneAlert();
+  await type("Reply to Zovri about this", "Who can repair it?");
+  act(() => openAddress("/jobs"));
+  await settle();
+  act(() => openScreen("/feed"));
+  await settle();
+  await tap(/^Alerts/);
   expect(screen.getByLabelText("Reply to Zovri about this").props.value).toBe("Who can repair it?");
 });
 

@@ -11,6 +11,7 @@ import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
 import { sayUnder } from "@/screen-kit/dialogs";
 import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { type KeptCard, type ListedCard, withKept } from "../feed-order";
 import {
   type AskAnswer,
@@ -35,9 +36,8 @@ export interface FeedRepliesContext {
   kept: ReadonlyMap<string, KeptCard>;
   /** @param after The key of the card above. */
   send: (card: FeedCard, text: string, after?: string) => void;
-  /** What stands in the box of a card. */
-  typedFor: (cardKey: string) => string;
-  type: (card: FeedCard, text: string, after?: string) => void;
+  /** Whether words stand in the box of a card, which would go with it. */
+  begin: (isBegun: boolean, card: FeedCard, after?: string) => void;
 }
 
 const Replies = createContext<FeedRepliesContext | undefined>(undefined);
@@ -60,9 +60,7 @@ export const useKeptCards = (cards: FeedCard[]): ListedCard[] => withKept(cards,
 function useAsks(): FeedRepliesContext {
   const [asks, setAsks] = useState<FeedAsk[]>([]);
   const [kept, setKept] = useState<ReadonlyMap<string, KeptCard>>(new Map());
-  /** Those with words in their box, which would go with them. */
-  const [begun, setBegun] = useState<ReadonlyMap<string, KeptCard>>(new Map());
-  const [typed] = useState(typedWords);
+  const [begun, setBegun] = useKept<KeptCard[]>("cards with a question begun", []);
   const isClosed = useIsClosed();
 
   const { events } = useSession((all) => isWorking(all) || isAnyWaiting(asks, all), asks.length > 0);
@@ -103,15 +101,16 @@ function useAsks(): FeedRepliesContext {
     );
   };
 
-  function type(card: FeedCard, text: string, above?: string) {
-    typed.keep(card.key, text);
-    const isBegun = !!text.trim();
-    if (isBegun === begun.has(card.key)) return;
-    const others = [...begun].filter(([key]) => key !== card.key);
-    setBegun(new Map(isBegun ? [...others, [card.key, { card, after: above }]] : others));
+  function begin(isBegun: boolean, card: FeedCard, above?: string) {
+    if (isBegun === begun.some((one) => one.card.key === card.key)) return;
+    setBegun((all) => [
+      ...all.filter((one) => one.card.key !== card.key),
+      ...(isBegun ? [{ card, after: above }] : []),
+    ]);
   }
 
-  return { asked, kept: new Map([...begun, ...kept]), send, typedFor: typed.of, type };
+  const typedAbout = begun.map((one): [string, KeptCard] => [one.card.key, one]);
+  return { asked, kept: new Map([...typedAbout, ...kept]), send, begin };
 }
 
 function isAnyWaiting(asks: FeedAsk[], events: AssistantEvent[]): boolean {
@@ -149,10 +148,4 @@ function useClock(isTicking: boolean): Instant {
     return () => clearInterval(timer);
   }, [isTicking]);
   return now;
-}
-
-/** What stands in the boxes, by their cards' keys: a long list forgets the rows that scroll away. */
-function typedWords() {
-  const words = new Map<string, string>();
-  return { of: (key: string) => words.get(key) ?? "", keep: (key: string, text: string) => void words.set(key, text) };
 }

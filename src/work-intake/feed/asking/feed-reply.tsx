@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { BubbleView } from "@/conversations/messages/bubble-view";
@@ -7,6 +6,7 @@ import { Announced } from "@/screen-kit/announced";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Icon } from "@/screen-kit/icon";
 import { fieldBox } from "@/screen-kit/labelled";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { TextAction } from "@/screen-kit/text-action";
 import { TextBox } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -70,10 +70,10 @@ function Asked({ ask: { id, text, failed, status, answer } }: { ask: FollowedAsk
 
 function AskBox({ asks, card, after }: FeedReplyProps & { asks: FeedRepliesContext }) {
   const theme = useTheme();
-  const [text, setText] = useState(() => asks.typedFor(card.key));
+  const [text, setText] = useKept(`question about ${card.key}`, "");
   const type = (words: string) => {
     setText(words);
-    asks.type(card, words, after);
+    asks.begin(!!words.trim(), card, after);
   };
   const submit = () => {
     asks.send(card, text, after);
