@@ -10,6 +10,7 @@ it.each([
   [phoneLink, "+61 0491 570 156", "tel:+61491570156"],
   [phoneLink, "+44 (0)20 7946 0123", "tel:+442079460123"],
   [textLink, "491 570 156", "sms:0491570156"],
+  [phoneLink, "61491570156", "tel:+61491570156"],
   [phoneLink, "13 11 26", "tel:131126"],
   [phoneLink, "000", "tel:000"],
   [mailLink, "o'brien+signs@zovri.example", "mailto:o'brien+signs@zovri.example"],

@@ -10,7 +10,8 @@ function dialled(onFile: string): string {
       .replace(/(\d\s*)\(0\)/, "$1")
       .replace(/[^\d+]/g, "")
       .replace(/^\+610/, "+61")
-      // A spreadsheet takes the first 0 off, and "02 5550 1201 0491 570 156" is two numbers.
+      // A spreadsheet takes the first 0 or "+" off, and "02 5550 1201 0491 570 156" is two numbers.
+      .replace(/^(?=61[2-478]\d{8}$)/, "+")
       .replace(/^(?=[2-478]\d{8}$)/, "0")
       .replace(/^(0[1-9]\d{8})\d+$/, "$1")
   );
