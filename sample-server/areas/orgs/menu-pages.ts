@@ -1,4 +1,6 @@
+import type { MyRole } from "../../../src/records/access";
 import type { MenuPage } from "../../../src/records/menu-pages";
+import { isLead, LEAD_PAGES } from "../../../src/records/role-pages";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import type { Writer } from "../../engine/store";
@@ -58,6 +60,16 @@ const menus = table<Row & { off: string[] }>("menu", () => [{ _id: "everyone", o
 const EVERYONE = "everyone";
 const OWNER = "owner";
 
+const MANAGER_PAGES = ["staff", "analytics"];
+
+/** Why nobody chooses whether a role has a page. */
+function whyFixed(key: string, access: MyRole, page: string): string | undefined {
+  if (key === OWNER) return "Owners have every page that the business uses";
+  if (MANAGER_PAGES.includes(page)) return "Only owners and admins have this page";
+  const isForLeads = LEAD_PAGES.includes(page) && !isLead({ ...access, key });
+  return isForLeads ? "Only those who look after whole jobs have this page" : undefined;
+}
+
 const refuseUnlessManager = managersOnly("An owner or admin chooses what is in the menu.");
 
 /** Changes one of the lists, and what every role may open by them. */
@@ -79,21 +91,18 @@ export const menuCalls = {
     refuseUnlessManager(visit);
     const offForAll = visit.list(menus, { _id: EVERYONE }).flatMap(({ off }) => off);
     const all = visit.list(roles);
-    const has = (roleId: string, page: string) => {
-      const [menu] = visit.list(menus, { _id: roleId });
-      const access = all.find(({ _id }) => _id === roleId)?.access ?? {};
-      return mayOpen({ ...access, off: menu?.off ?? access.off }, page);
+    const choiceOf = ({ _id: key, access }: (typeof all)[number], page: string) => {
+      const [menu] = visit.list(menus, { _id: key });
+      const fixed = whyFixed(key, access, page);
+      const has = mayOpen({ ...access, off: menu?.off ?? access.off }, page);
+      return { key, has: has && (!fixed || key === OWNER), ...(fixed && { fixed }) };
     };
     return {
       groups: GROUPS,
       pages: PAGES.map((page) => ({
         ...page,
         on: !offForAll.includes(page.key),
-        roles: all.map(({ _id: key }) => ({
-          key,
-          has: has(key, page.key),
-          ...(key === OWNER && { fixed: "Owners have every page that the business uses" }),
-        })),
+        roles: all.map((role) => choiceOf(role, page.key)),
       })),
       roles: all.map(({ _id: key, name }) => ({ key, name, members: visit.list(staff, { roleKey: key }).length })),
     };
