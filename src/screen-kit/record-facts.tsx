@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { openLink } from "@/platform/links";
-import { editField } from "@/screen-kit/edit/edit-field";
+import { editField, type HoldingRecord } from "@/screen-kit/edit/edit-field";
 import { Fact } from "./fact";
 import { Rows } from "./rows";
 import type { TypedKind } from "./typed-as";
@@ -13,6 +13,8 @@ export interface RecordFact {
   /** Where the value is kept. */
   field: "name" | "phone" | "email" | "domain" | "notes" | `attributes.${string}`;
   value?: string;
+  /** Its name in the read that it comes from, where that isn't the last part of `field`. */
+  as?: string;
   multiline?: boolean;
   required?: boolean;
   type?: TypedKind;
@@ -26,22 +28,24 @@ export interface RecordFact {
 interface RecordFactsProps {
   entityId: string;
   facts: RecordFact[];
+  /** The `readKey` of the read that they come from; left out, it is the record's own. */
+  of?: HoldingRecord["of"];
   /** Further rows under them. */
   children?: ReactNode;
 }
 
 /** What is known of a record, as the rows of a section. */
-export const RecordFacts = ({ entityId, facts, children }: RecordFactsProps) => (
+export const RecordFacts = ({ entityId, facts, of, children }: RecordFactsProps) => (
   <Rows>
     {facts.map((fact) => (
-      <OneFact key={fact.label} entityId={entityId} fact={fact} />
+      <OneFact key={fact.label} entityId={entityId} fact={fact} of={of} />
     ))}
     {children}
   </Rows>
 );
 
-function OneFact({ entityId, fact }: { entityId: string; fact: RecordFact }) {
-  const { label, asks = label, field, value, open, drive, ...typing } = fact;
+function OneFact({ entityId, fact, of }: Pick<RecordFactsProps, "entityId" | "of"> & { fact: RecordFact }) {
+  const { label, asks = label, field, value, as, open, drive, ...typing } = fact;
   const change = () =>
     editField({
       ...typing,
@@ -51,6 +55,7 @@ function OneFact({ entityId, fact }: { entityId: string; fact: RecordFact }) {
       path: "entities:update",
       args: { entityId, userEdit: true },
       key: field,
+      record: of && { of, as },
     });
   return (
     <Fact

@@ -4,6 +4,7 @@ import type { MutationPath } from "@/server-calls/all-calls";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { events } from "../../sample-server/areas/calendar/tables";
+import { entities } from "../../sample-server/areas/entities/tables";
 import { jobDates } from "../../sample-server/areas/job-dates/tables";
 import { vehicles } from "../../sample-server/areas/venue-site/vehicles";
 import { askAs } from "../../sample-server/ask-as";
@@ -14,7 +15,12 @@ const business = sampleBusiness();
 const THEIRS = "Gate code 4711";
 const installDay = "jobId=job-1043&id=date-install-1043&kind=install&day=2099-01-05";
 
-test.each<[address: string, label: string | RegExp, colleague: (records: Writer) => unknown]>([
+const noteGettingIn =
+  (id: string) =>
+  ({ get, patch }: Writer) =>
+    patch(entities, id, { attributes: { ...get(entities, id).attributes, access_notes: THEIRS } });
+
+test.each<[address: string, label: string | RegExp, colleague: (records: Writer) => unknown, row?: RegExp]>([
   ["/vans/edit?id=vehicle-hire", "Notes", ({ patch }) => patch(vehicles, "vehicle-hire", { notes: THEIRS })],
   [
     `/install-day?${installDay}`,
@@ -27,16 +33,22 @@ test.each<[address: string, label: string | RegExp, colleague: (records: Writer)
     ({ patch }) => patch(jobDates, "date-event-1043", { note: THEIRS }),
   ],
   ["/calendar-event?id=event-2", "Notes", ({ patch }) => patch(events, "event-2", { description: THEIRS })],
-])("what a colleague has noted at %s isn't replaced without a question", async (address, label, colleague) => {
-  await business.signIn("owner");
-  await open(address);
-  await settle(1000);
-  await type(label, "Bring the ladder");
-  business.colleague(colleague);
-  await tap("Save");
-  await settle(1000);
-  expect(alerts()).toEqual([["This has changed meanwhile", expect.stringContaining(THEIRS)]]);
-});
+  ["/venues/venue-wharfside", /^Anything else/, noteGettingIn("venue-wharfside"), /^For the crew/],
+  ["/venues/zone?id=zone-hall-a", /^Which gate/, noteGettingIn("zone-hall-a"), /^Getting in/],
+])(
+  "what a colleague has noted at %s isn't replaced without a question",
+  async (address, label, colleague, ...[row]) => {
+    await business.signIn("owner");
+    await open(address);
+    await settle(1000);
+    if (row) await tap(row);
+    await type(label, "Bring the ladder");
+    business.colleague(colleague);
+    await tap("Save");
+    await settle(1000);
+    expect(alerts()).toEqual([["This has changed meanwhile", expect.stringContaining(THEIRS)]]);
+  },
+);
 
 interface TakenOff {
   what: string;

@@ -20,6 +20,7 @@ export const placeFacts = ({ name, address, accessNotes, notes, lat, lng }: Venu
     asks: "Anything else the crew needs: who has the key, where to wait",
     field: "attributes.access_notes",
     value: accessNotes,
+    as: "accessNotes",
     multiline: true,
   },
   { label: "Notes", asks: "Notes about the venue", field: "notes", value: notes, multiline: true },

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { useRpc } from "@/app-frame/reading/use-rpc";
+import { readKey, useRpc } from "@/app-frame/reading/use-rpc";
 import type { Venue } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
@@ -55,7 +55,7 @@ function AboutVenue({ venueId, venue }: { venueId: string; venue: Venue }) {
         />
       )}
       <Section title="The place">
-        <RecordFacts entityId={venueId} facts={placeFacts(venue)} />
+        <RecordFacts entityId={venueId} facts={placeFacts(venue)} of={readKey("entities:venue", { venueId })} />
       </Section>
       <SiteFacts entityId={venueId} />
       {(address || lat != null) && <OpenInMaps place={venue} />}

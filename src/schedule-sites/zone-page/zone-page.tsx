@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { readKey, readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { Zone } from "@/records/venues";
@@ -77,6 +77,7 @@ const zoneFacts = ({ name, accessNotes, notes }: Zone): RecordFact[] => [
     asks: "Which gate or door, the dock, the lift, who lets you in",
     field: "attributes.access_notes",
     value: accessNotes,
+    as: "accessNotes",
     multiline: true,
   },
   {
@@ -93,7 +94,7 @@ function ZoneFacts({ zoneId, zone }: { zoneId: string; zone: Zone }) {
   const venueName = venue?.name || "the venue";
   return (
     <Section title={venue ? `A zone of ${venueName}` : "Zone"}>
-      <RecordFacts entityId={zoneId} facts={zoneFacts(zone)}>
+      <RecordFacts entityId={zoneId} facts={zoneFacts(zone)} of={readKey("entities:zone", { zoneId })}>
         {venue && (
           <Row title={`Open ${venueName}`} whole onPress={() => openScreen("/venues/[id]", { id: venue._id })} />
         )}

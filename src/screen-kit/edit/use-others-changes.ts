@@ -9,8 +9,8 @@ import { heldIn, isAmongOthers, keysOf, recordIn, recordOf, withNewest } from ".
 
 /** Where what is edited stands. */
 function holderOf(params: EditParams): HoldingRecord | undefined {
-  const { path, args, key } = params;
-  if (path !== "entities:update") return recordOf(params);
+  const { path, args, key, record } = params;
+  if (record || path !== "entities:update") return recordOf(params);
   const { entityId } = JSON.parse(args);
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
 }
