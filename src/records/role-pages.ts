@@ -37,7 +37,7 @@ interface OwnedFile {
 type RoleSoFar = MyRole | null | undefined;
 
 /** Pages for leads alone. */
-export const LEAD_PAGES: readonly string[] = ["gallery", "requests"];
+const LEAD_PAGES: readonly string[] = ["gallery", "requests"];
 
 /** What a role's list of job tabs may name. The job page makes its tabs of them. */
 const JOB_TAB_KEYS = ["overview", "items", "printing", "install", "comms", "costs"] as const;

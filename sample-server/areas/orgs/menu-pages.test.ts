@@ -19,15 +19,15 @@ test("what stands on a page that is switched off for everyone stays on the jobs"
 test("a role opens the pages that are put into its menu, and none are offered that aren't for it", async () => {
   const server = createSampleServer();
   const [owner, installer] = [askAs("owner", server), askAs("installer", server)];
-  const page = { page: "purchases", role: "install" };
-  const opens = () => installer.read("purchases:list", { limit: 1 });
+  const page = { page: "activity", role: "install" };
+  const opens = () => installer.read("timeline:team", { scope: "everyone" });
   await expect(opens()).rejects.toMatchObject({ status: 403 });
   await owner.save("orgs:setRolePage", { ...page, on: true });
-  expect(await opens()).toHaveLength(1);
+  expect((await opens()).entries[0]).toMatchObject({ who: { _id: "owner" } });
   await owner.save("orgs:setRolePage", { ...page, on: false });
   await expect(opens()).rejects.toMatchObject({ status: 403 });
 
   const { pages } = await owner.read("orgs:menuPages");
   const fixedFor = pages.flatMap(({ key, roles }) => (roles.find((one) => one.key === "install")?.fixed ? key : []));
-  expect(fixedFor).toEqual(["requests", "staff", "gallery", "analytics"]);
+  expect(fixedFor).toEqual(["requests", "progress", "staff", "gallery", "analytics", "templates", "purchases"]);
 });

@@ -1,6 +1,6 @@
 import type { MyRole } from "../../../src/records/access";
 import type { MenuPage } from "../../../src/records/menu-pages";
-import { isLead, LEAD_PAGES } from "../../../src/records/role-pages";
+import { type RoleAccess, roleAccess } from "../../../src/records/role-pages";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import type { Writer } from "../../engine/store";
@@ -60,14 +60,22 @@ const menus = table<Row & { off: string[] }>("menu", () => [{ _id: "everyone", o
 const EVERYONE = "everyone";
 const OWNER = "owner";
 
-const MANAGER_PAGES = ["staff", "analytics"];
+/** What a role must be able to do for the app to show it a page. */
+const NEEDS: Partial<Record<string, (access: RoleAccess) => boolean>> = {
+  requests: ({ lead }) => lead,
+  gallery: ({ lead }) => lead,
+  progress: ({ lead, runJobs }) => lead && runJobs,
+  templates: ({ runJobs }) => runJobs,
+  purchases: ({ prices }) => prices,
+  staff: ({ manager }) => manager,
+  analytics: ({ manager }) => manager,
+};
 
 /** Why nobody chooses whether a role has a page. */
 function whyFixed(key: string, access: MyRole, page: string): string | undefined {
   if (key === OWNER) return "Owners have every page that the business uses";
-  if (MANAGER_PAGES.includes(page)) return "Only owners and admins have this page";
-  const isForLeads = LEAD_PAGES.includes(page) && !isLead({ ...access, key });
-  return isForLeads ? "Only those who look after whole jobs have this page" : undefined;
+  const canUse = NEEDS[page]?.(roleAccess({ ...access, key })) ?? true;
+  return canUse ? undefined : "Only roles that can do what this page is for have it";
 }
 
 const refuseUnlessManager = managersOnly("An owner or admin chooses what is in the menu.");
