@@ -1,3 +1,4 @@
+import { screen } from "expo-router/testing-library";
 import type { CallPath, QueryPath } from "@/server-calls/all-calls";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -62,4 +63,16 @@ test("a namesake on file isn't taken for somebody new whose answer got lost, whe
   await settle(1000);
   expect(business.calls("entities:create")).toHaveLength(1);
   expect(business.calls("entities:update")).toEqual([]);
+});
+
+test("saves on a job aren't held up by a part of its page that the server refuses", async () => {
+  await business.signIn("owner");
+  business.faults.set({ fail: 404, paths: ["scripts:buttons"] });
+  await open("/jobs/job-1042");
+  await settle(3000);
+  for (const text of ["Ring Amira", "Pack the ladder"]) {
+    await type("What needs doing", text);
+    await tap("Add");
+    expect(screen.getByLabelText("What needs doing").props.value).toBe("");
+  }
 });

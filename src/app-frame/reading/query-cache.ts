@@ -66,13 +66,20 @@ function shows(saved: CallPath | undefined, { queryKey: [path] }: Query): boolea
 const followsTyping = ({ observers }: Query): boolean =>
   observers.every(({ options }) => options.placeholderData === keepPreviousData);
 
+/** What the server refuses, by role or because it is older than the app, would be tried three times after every save. */
+const isRefused = ({ state: { data, error, fetchFailureReason } }: Query): boolean => {
+  const reason = error ?? fetchFailureReason;
+  return data === undefined && reason !== null && !isOutage(reason);
+};
+
 /**
  * What a save waits for: the screen in front, and on the one that it leads back to what shows the change. Of a form that
  * closes, too, what shows the change: it may be opened again at once.
  */
 function waitedFor(saved?: CallPath): Query[] {
+  const shown = readsOnScreen().filter((one) => !isRefused(one));
   const [inFront = [], beneath = [], closing = []] = [0, 1, Number.POSITIVE_INFINITY].map((steps) =>
-    readsOnScreen().filter((one) => stepsBackTo(one) === steps),
+    shown.filter((one) => stepsBackTo(one) === steps),
   );
   const showsIt = (query: Query) => shows(saved, query);
   const changed = beneath.filter(showsIt);
