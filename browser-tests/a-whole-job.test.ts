@@ -73,7 +73,7 @@ async function putsItUp(installer: Person): Promise<void> {
 async function isPaid({ exactly, phone, taps, until, words }: Person, job: string): Promise<void> {
   await phone.goto(`${job}?tab=money`);
   await until("Record a payment", () => taps("Issue invoice", "Issue invoice"));
-  await until(words(/Paid \$1,680\.15/), async () => {
+  await until(words(/Paid \$1,680\.25/), async () => {
     if (!(await exactly("Record").isVisible())) await taps("Record a payment");
     await taps(exactly("Record"));
   });

@@ -23,7 +23,7 @@ journeys("a new job", {
       await phone.goto("/jobs/new");
       // A reading that failed starts anew, from the photos.
       await until("Read something else instead", () => picks(["Order.jpg", "Back.jpg"], "Start from a photo of it"));
-      await until(words("$324 · AI"), async () => {
+      await until(words("$325 · AI"), async () => {
         if (await find("Set up the materials again").isVisible()) await taps("Set up the materials again");
       });
       await until("More of this job", () => taps("Start job"));

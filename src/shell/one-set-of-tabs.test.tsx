@@ -91,6 +91,16 @@ describe("over a half-typed line,", () => {
     expect([alertTitles().length, app.getPathname(), router.canDismiss()]).toEqual([3, "/", false]);
   });
 
+  test("what leads to a tab while the line is being saved goes there after that", async () => {
+    const app = await openTyped();
+    business.faults.set({ delay: 2000, slow: ["entities:update"] });
+    await tap("Save");
+    await go(() => followNotification("/app/jobs"));
+    expect(app.getPathname()).toBe("/jobs/line");
+    await settle(5000);
+    expect([app.getPathname(), router.canDismiss(), alertTitles()]).toEqual(["/jobs", false, []]);
+  });
+
   test("a link to another line opens that over it", async () => {
     await openTyped();
     await go(() => followLink("zovri://app/jobs/line?id=line-1042-5"));

@@ -40,13 +40,20 @@ export function useFormScreen<Args extends unknown[], Answer>({
   const leaveScreen = useLeaveScreen();
   const place = useScreenPlace();
   const isLeaving = useRef(false);
+  /** Where a link or a notification has led while the form was being saved. */
+  const ledOn = useRef<NavigationAction>(undefined);
   const leave = () => {
     isLeaving.current = true;
     leaveScreen();
   };
   const { run, busy } = useAction(async (...args: Args) => {
+    ledOn.current = undefined;
     const answer = await (goesOn ? save(...args) : place.closesAfter(save(...args)));
     if (answer === false) return;
+    if (ledOn.current) {
+      isLeaving.current = true;
+      return navigation.dispatch(ledOn.current);
+    }
     const isInFront = navigation.isFocused();
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
@@ -67,8 +74,12 @@ export function useFormScreen<Args extends unknown[], Answer>({
   useBackButton(isHeld, () => router.back());
   usePreventRemove(isHeld, async ({ data: { action } }) => {
     if (!isLeaving.current) {
-      if (isSaving) return;
-      if (back && action.type !== "POP_TO") return back();
+      const isLedOn = action.type === "POP_TO";
+      if (isSaving) {
+        if (isLedOn) ledOn.current = { ...action, source: undefined };
+        return;
+      }
+      if (back && !isLedOn) return back();
       if (changed) return askFirst(action);
     }
     navigation.dispatch(action);
