@@ -40,6 +40,7 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
+    const begun = changes();
     const made = () =>
       business.store
         .list(history)
@@ -56,11 +57,14 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
       await phone.screenshot({ path });
       throw new Error(`The phone shows ${path}`, { cause });
     });
-    const wanted = changes().sort();
+    const ended = changes();
     // What shows at once may still be on its way: the app reads afresh before it sends some changes.
-    for (let waited = 0; made().length < wanted.length && waited < 20_000; waited += 100)
+    for (let waited = 0; made().length < ended.length && waited < 20_000; waited += 100)
       await phone.waitForTimeout(100);
-    assert.deepEqual(made().sort(), wanted);
+    const told = made().sort();
+    // Over midnight, what is called today depends on when it was done.
+    const wanted = begun.map((summary, place) => (told.includes(summary) ? summary : ended[place]));
+    assert.deepEqual(told, wanted.sort());
     for (const one of [phone, ...others]) await one.context().close();
   }
 

@@ -1,5 +1,5 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
-import { type ClockTime, clockOf, type Day, dayOf, momentAt } from "@/records/time";
+import { anyMomentAt, type ClockTime, clockOf, type Day, dayOf, momentAt } from "@/records/time";
 import { lieOverApp } from "./over-the-app";
 
 /** The phone's own calendar, opened at a day. Answers null when the user backs out. */
@@ -10,7 +10,7 @@ export async function pickDay(day: Day, latest?: Day): Promise<Day | null> {
 
 /** The phone's own clock, opened at a time. Answers null when the user backs out. */
 export async function pickTime(time: ClockTime): Promise<ClockTime | null> {
-  const picked = await open("time", momentAt(dayOf(new Date()), time));
+  const picked = await open("time", anyMomentAt(time));
   return picked && clockOf(picked);
 }
 

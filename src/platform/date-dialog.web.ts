@@ -6,7 +6,7 @@ import { format } from "date-fns/format";
 import { getISODay } from "date-fns/getISODay";
 import { parse } from "date-fns/parse";
 import { startOfMonth } from "date-fns/startOfMonth";
-import { type ClockTime, clockOf, type Day, dayOf, isDay, momentAt } from "@/records/time";
+import { anyMomentAt, type ClockTime, clockOf, type Day, dayOf, isDay, momentAt } from "@/records/time";
 import { lieOverApp } from "./over-the-app";
 import { buttonRow, element, showSystemDialog } from "./system-dialog.web";
 
@@ -101,7 +101,7 @@ function monthOf(shown: Date, current: Day, latest?: Day): HTMLElement[] {
 
 /** The preview's clock, with twelve hours. */
 export async function pickTime(time: ClockTime): Promise<ClockTime | null> {
-  const moment = momentAt(dayOf(new Date()), time);
+  const moment = anyMomentAt(time);
   const hour = choice("Hour", range(1, 12).map(String), format(moment, "h"));
   const minute = choice("Minute", range(0, 59).map(twoDigits), format(moment, "mm"));
   const half = choice("am or pm", ["am", "pm"], format(moment, "aaa"));

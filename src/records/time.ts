@@ -35,6 +35,9 @@ export const clockOf = (moment: Date): ClockTime => format(moment, "HH:mm") as C
 /** The moment when it is this time on this day on the phone. */
 export const momentAt = (day: Day, time: ClockTime): Date => new Date(`${day}T${time}`);
 
+/** A moment at this time, for what asks for no day. Today may lack it: the clocks go forward once a year. */
+export const anyMomentAt = (time: ClockTime): Date => momentAt("2025-07-01", time);
+
 /** A stretch of the day in whole hours; 0 is midnight. */
 export interface HourRange {
   from: number;

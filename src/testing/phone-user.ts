@@ -1,5 +1,6 @@
 import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
 import { Alert } from "react-native";
+import { stopAtNoon } from "./noon";
 
 /** The phone's alerts, as they were shown. */
 export const alert = jest.spyOn(Alert, "alert");
@@ -11,7 +12,7 @@ export const user = {
 };
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  stopAtNoon();
   user.answers = [];
   alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
     // They read it first.

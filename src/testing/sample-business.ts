@@ -6,6 +6,7 @@ import { type StaffKey, staff } from "../../sample-server/areas/orgs/staff";
 import type { SampleServer } from "../../sample-server/engine/sample-server";
 import type { Writer } from "../../sample-server/engine/store";
 import { createSampleServer } from "../../sample-server/server";
+import { stopAtNoon } from "./noon";
 import { phoneFiles } from "./phone/file-system";
 import { PhoneForm } from "./phone/forms";
 
@@ -26,7 +27,7 @@ export function sampleBusiness(options?: Options) {
 
   beforeEach(() => {
     // The router's helper stops the clock, too. Stopped from the start, no time limit outlives its test.
-    jest.useFakeTimers();
+    stopAtNoon();
     server = createSampleServer(options);
     asked = [];
     globalThis.fetch = (address, request) => withSignal(request?.signal, () => answer(String(address), request));

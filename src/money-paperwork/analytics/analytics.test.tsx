@@ -10,7 +10,7 @@ test("the owner looks closer at the figures and comes back", async () => {
   await open("/analytics");
   await tap(/^Metrobuild Constructions,/);
   expect(asked()).toEqual({ range: "last-12-months", compare: "year", customerId: "company-metrobuild" });
-  await tap(/^\d{4}, .*job/);
+  await tap(new RegExp(`^${new Date().getFullYear()}.* job`));
   expect(asked()).toMatchObject({ from: expect.stringMatching(/-01-01$/), customerId: "company-metrobuild" });
   await tap("Back");
   expect(screen.getByLabelText("Last 12 months")).toBeSelected();

@@ -63,7 +63,7 @@ export function invoiceDetails(invoice: Invoice, now: Instant): string[] {
     isOpen && !(amountPaid > 0) && overdueDays > 0 && dueAt && `Was due ${day(dueAt, now)}`,
     status === "paid" && paidAt && `Paid ${day(paidAt, now)}`,
     status === "void" && voidReason && `Reason: ${voidReason}`,
-    isOut && customerPage && !customerPage.inXero && customerSeen(customerPage.link),
+    isOut && customerPage && !customerPage.inXero && customerSeen(customerPage.link, now),
   ].flatMap((line) => line || []);
 }
 

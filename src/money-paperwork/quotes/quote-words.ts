@@ -50,7 +50,7 @@ export function quoteFacts(quote: Quote, now: Instant): string[] {
     status === "accepted" && quote.acceptedVia === "portal" && "They accepted it on their customer portal",
     acceptedPo && `Order number ${acceptedPo}`,
     status === "declined" && declineReason && `Why: ${declineReason}`,
-    isOut(quote) && customerSeen(quote.link),
+    isOut(quote) && customerSeen(quote.link, now),
   ].flatMap((fact) => fact || []);
 }
 

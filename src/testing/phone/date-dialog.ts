@@ -1,4 +1,5 @@
 import { type AndroidNativeProps, DateTimePickerAndroid } from "@react-native-community/datetimepicker";
+import { set } from "date-fns/set";
 
 /** The phone's calendar and clock. The user backs out unless a test says what is picked. */
 jest.mock("@react-native-community/datetimepicker", () => ({
@@ -8,8 +9,9 @@ jest.mock("@react-native-community/datetimepicker", () => ({
   },
 }));
 
-/** The user picks this when the calendar or the clock opens next. */
+/** The user picks this when the calendar or the clock opens next. The clock leaves the day that it opens with. */
 export const pickNext = (picked: Date) =>
-  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
-    onValueChange?.({ nativeEvent: { timestamp: picked.getTime(), utcOffset: 0 } }, picked);
+  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ mode, value, onValueChange }) => {
+    const answer = mode === "time" ? set(value, { hours: picked.getHours(), minutes: picked.getMinutes() }) : picked;
+    onValueChange?.({ nativeEvent: { timestamp: answer.getTime(), utcOffset: 0 } }, answer);
   });
