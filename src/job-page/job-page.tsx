@@ -28,6 +28,10 @@ import { TabContent } from "./tab-content";
 import { TabsWithMore } from "./tabs-with-more/tabs-with-more";
 import { type JobReads, useJobReads } from "./use-job-reads";
 
+interface JobNavigation {
+  setParams: (params: Partial<JobParams>) => void;
+}
+
 /** One job, with everything that the user's role may see and do about it. */
 export const JobPage = () => (
   <Deletable>
@@ -98,20 +102,21 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
 /** The role's tabs of a job and the one that shows: picked here, asked for by a link, or picked when last opened. */
 function useTabs({ job, lines, detail }: JobView) {
   const { tab: asked } = useLocalSearchParams<JobParams>();
+  const { setParams } = useNavigation<JobNavigation>();
   const [remembered] = useState(() => lastTabs.get(job._id));
-  const [picked, setPicked] = useState<JobTabKey>();
   const tabs = jobTabs(useRole(), { lines: lines.length, threads: detail.threads.length });
   const pickTab = (key: JobTabKey) => {
     lastTabs.set(job._id, key);
-    setPicked(key);
+    // The address says what shows, so that a link to that doesn't open it again.
+    setParams({ tab: key });
   };
-  return { tabs, tab: shownTab(tabs, picked, asked, remembered), pickTab };
+  return { tabs, tab: shownTab(tabs, asked, remembered), pickTab };
 }
 
 /** Once the address is known, for a link that asks for the way there. */
 function useDirectionsOnOpening(isKnown: boolean, address: string | undefined) {
   const { go } = useLocalSearchParams<JobParams>();
-  const navigation = useNavigation<{ setParams: (params: Partial<JobParams>) => void }>();
+  const navigation = useNavigation<JobNavigation>();
   const leadOn = useLeadOn();
   const drive = useEffectEvent(() => {
     navigation.setParams({ go: undefined });

@@ -10,6 +10,7 @@ import { roomScanner } from "@/testing/phone/room-scanner";
 import { webPages } from "@/testing/phone/web-view";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import type { FaultSettings } from "../../sample-server/engine/faults";
 
 const business = sampleBusiness();
 
@@ -91,14 +92,49 @@ describe("over a half-typed line,", () => {
     expect([alertTitles().length, app.getPathname(), router.canDismiss()]).toEqual([3, "/", false]);
   });
 
-  test("what leads to a tab while the line is being saved goes there after that", async () => {
-    const app = await openTyped();
-    business.faults.set({ delay: 2000, slow: ["entities:update"] });
-    await tap("Save");
-    await go(() => followNotification("/app/jobs"));
-    expect(app.getPathname()).toBe("/jobs/line");
-    await settle(5000);
-    expect([app.getPathname(), router.canDismiss(), alertTitles()]).toEqual(["/jobs", false, []]);
+  describe("what leads to a tab while that is being saved", () => {
+    async function leadOnWhileSaving(faults?: FaultSettings) {
+      business.faults.set({ delay: 2000, slow: ["entities:update"], paths: ["entities:update"], ...faults });
+      await tap("Save");
+      await go(() => followNotification("/app/jobs"));
+    }
+
+    test("goes there after that", async () => {
+      const app = await openTyped();
+      await leadOnWhileSaving();
+      expect(app.getPathname()).toBe("/jobs/line");
+      await settle(5000);
+      expect([app.getPathname(), router.canDismiss(), alertTitles()]).toEqual(["/jobs", false, []]);
+    });
+
+    test("asks once it couldn't be saved", async () => {
+      const app = await openTyped();
+      await leadOnWhileSaving({ fail: 500 });
+      await settle(5000);
+      expect(alertTitles()).toEqual(["That didn't save", "Leave without saving?"]);
+      expect([app.getPathname(), typed()]).toEqual(["/jobs/line", "Door vinyl, frosted"]);
+    });
+
+    test("doesn't go past what was opened since", async () => {
+      const app = await openTyped();
+      await leadOnWhileSaving();
+      await go(() => followNotification("/app/jobs/job-1045"));
+      await settle(5000);
+      expect(app.getPathname()).toBe("/jobs/job-1045");
+      await go(() => router.back());
+      expect([app.getPathname(), alertTitles()]).toEqual(["/", []]);
+    });
+
+    test("leaves a call below on, and the saved line closed, for whoever stays", async () => {
+      const app = await open("/");
+      await go(() => openScreen("/call-zovri"));
+      await act(() => webPages[0]?.load());
+      await go(() => openScreen("/jobs/line", { id: "line-1042-3" }));
+      await type("What is it?", "Door vinyl, frosted");
+      await leadOnWhileSaving();
+      await settle(5000);
+      expect([alertTitles(), app.getPathname(), webPages.length]).toEqual([["End this call?"], "/call-zovri", 1]);
+    });
   });
 
   test("a link to another line opens that over it", async () => {
@@ -150,6 +186,61 @@ test("the way down leads past the steps within a form, and asks where something 
   await type("Name", "Ravi");
   await go(() => followLink("zovri://app/"));
   expect([screen.getByLabelText("Name").props.value, alertTitles()]).toEqual(["Ravi", ["Leave without saving?"]]);
+});
+
+test("what leads to a tab while a comment is being posted goes there after that", async () => {
+  const app = await open("/");
+  await go(() => openScreen("/jobs/comms", { jobId: "job-1042", threadId: "comment-brackets" }));
+  await type(/^Reply to/, "Two of them");
+  business.faults.set({ delay: 2000, slow: ["comments:post"] });
+  await tap("Send");
+  await go(() => followNotification("/app/jobs"));
+  expect(app.getPathname()).toBe("/jobs/comms");
+  await settle(5000);
+  expect([app.getPathname(), alertTitles()]).toEqual(["/jobs", []]);
+});
+
+test.each([
+  [
+    "a job's talk",
+    "/jobs/comms?jobId=job-1042&threadId=comment-brackets",
+    "Reply to the team",
+    "jobs/job-1042/comms",
+    "jobs/job-1043/comms",
+  ],
+  ["an e-mail", "/inbox/thr_frosting", "Your reply", "inbox/thr_frosting", "inbox/thread-voicemail"],
+  ["a line", "/jobs/line?id=line-1042-3", "What is it?", "items/line-1042-3", "items/line-1042-5"],
+])(
+  "a notification about %s opens nothing where it is in front, and something else over it",
+  async (_what, address, field, same, another) => {
+    await open("/");
+    await go(() => openAddress(address as "/jobs"));
+    await type(field, "Half a");
+    const shown = () => screen.queryByLabelText(field)?.props.value;
+    await go(() => followNotification(`/app/${same}`));
+    expect(shown()).toBe("Half a");
+    await go(() => followNotification(`/app/${another}`));
+    expect(shown()).not.toBe("Half a");
+    await go(() => router.back());
+    expect(shown()).toBe("Half a");
+  },
+);
+
+test.each<[string, (tab: string) => unknown]>([
+  ["notification", (tab) => followNotification(`/app/jobs/job-1042/${tab}`)],
+  ["link", (tab) => followLink(`zovri://jobs/job-1042?tab=${tab}`)],
+])("a %s about the open job shows another tab, and leaves the one that shows", async (_kind, leadTo) => {
+  const app = await open("/");
+  await go(() => openScreen("/jobs/[id]", { id: "job-1042" }));
+  await tap(/^Items/);
+  await go(() => leadTo("items"));
+  await go(() => router.back());
+  expect(app.getPathname()).toBe("/");
+
+  await go(() => openScreen("/jobs/[id]", { id: "job-1042" }));
+  await tap(/^Items/);
+  await go(() => leadTo("money"));
+  expect(screen.getByLabelText(/^Quote \/ invoice, open/)).toBeOnTheScreen();
 });
 
 test("a voice call ends by a tab's address only once the user says so", async () => {

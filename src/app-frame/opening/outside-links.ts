@@ -1,5 +1,6 @@
 import type { Href } from "expo-router";
 import { comeInFront } from "@/platform/over-the-app";
+import { isInFront } from "./in-front";
 import { goTo, openAddress } from "./open-screen";
 import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
@@ -51,8 +52,13 @@ export function redirectSystemPath(link: OutsideLink): string | null {
   if (link.initial) return address;
   // Another line has the same path, and would take over what is typed on the one in front.
   const open = address.startsWith("/jobs/line") ? openAddress : goTo;
-  comeInFront(() => open(address));
+  openFromOutside(address, open);
   return null;
+}
+
+/** Opens what a link or a notification names, unless the screen in front shows it: something may be half typed there. */
+export function openFromOutside(address: Href, open = openAddress): void {
+  if (!isInFront(address)) comeInFront(() => open(address));
 }
 
 /**

@@ -1,6 +1,7 @@
 import { router, useNavigation } from "expo-router";
 import { type NavigationAction, StackActions, usePreventRemove } from "expo-router/react-navigation";
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
+import { holdTabs, isTabWaiting } from "@/app-frame/opening/open-screen";
 import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
 import { useRestAround } from "@/screen-kit/fields-rest";
@@ -40,26 +41,20 @@ export function useFormScreen<Args extends unknown[], Answer>({
   const leaveScreen = useLeaveScreen();
   const place = useScreenPlace();
   const isLeaving = useRef(false);
-  /** Where a link or a notification has led while the form was being saved. */
-  const ledOn = useRef<NavigationAction>(undefined);
   const leave = () => {
     isLeaving.current = true;
     leaveScreen();
   };
   const { run, busy } = useAction(async (...args: Args) => {
-    ledOn.current = undefined;
     const answer = await (goesOn ? save(...args) : place.closesAfter(save(...args)));
     if (answer === false) return;
-    if (ledOn.current) {
-      isLeaving.current = true;
-      return navigation.dispatch(ledOn.current);
-    }
-    const isInFront = navigation.isFocused();
+    const isWaitedFor = navigation.isFocused() && !isTabWaiting();
     leave();
-    if (isInFront) next?.(answer as Exclude<Answer, false>);
+    if (isWaitedFor) next?.(answer as Exclude<Answer, false>);
   });
   const isSaving = busy && !goesOn;
   useRestAround("all", isSaving);
+  useEffect(() => (isSaving ? holdTabs() : undefined), [isSaving]);
 
   /** Whoever is led down past this screen sees it while they are asked. What lay over it goes, also as the action's source. */
   async function askFirst(asked: NavigationAction) {
@@ -74,12 +69,8 @@ export function useFormScreen<Args extends unknown[], Answer>({
   useBackButton(isHeld, () => router.back());
   usePreventRemove(isHeld, async ({ data: { action } }) => {
     if (!isLeaving.current) {
-      const isLedOn = action.type === "POP_TO";
-      if (isSaving) {
-        if (isLedOn) ledOn.current = { ...action, source: undefined };
-        return;
-      }
-      if (back && !isLedOn) return back();
+      if (isSaving) return;
+      if (back && action.type !== "POP_TO") return back();
       if (changed) return askFirst(action);
     }
     navigation.dispatch(action);
