@@ -21,6 +21,36 @@ test.each([
   expect(await line()).toEqual(changed);
 });
 
+test.each([
+  ["line", "lines:add", { name: "Banner", width_mm: 2000, height_mm: 1000 }],
+  ["product", "products:addToJob", { productId: "product-fascia", parts: [], quantity: 2 }],
+  ["copy", "lines:duplicate", { lineIds: [lineId] }],
+] as const)(
+  "a %s that was added is gone once that is taken back, and keeps its price if it has changed since",
+  async (_what, path, args) => {
+    const { read, save } = askAs("office", createSampleServer());
+    const entityId = "job-1043";
+    const detail = async () => {
+      const { items = [], timeline = [] } = (await read("entities:getDetail", { entityId })) ?? {};
+      return { items, setId: timeline[0]?._id };
+    };
+    const { items: before } = await detail();
+    await save(path, { ...("lineIds" in args ? {} : { jobId: entityId }), ...args });
+    const { items: after, setId } = await detail();
+    for (const _again of [1, 2]) {
+      await save("undo:takeBack", { setId });
+      expect((await detail()).items).toEqual(before);
+      await save("undo:takeBack", { setId, direction: "redo" });
+      expect((await detail()).items).toEqual(after);
+    }
+
+    const added = after.find(({ _id }) => before.every((line) => line._id !== _id));
+    await save("entities:update", { entityId: added?._id, notes: "Ring first" });
+    await save("undo:takeBack", { setId }).catch(() => {});
+    expect((await detail()).items).toContainEqual({ ...added, notes: "Ring first" });
+  },
+);
+
 test("how many there are is taken back at the price that one has got since", async () => {
   const { read, save } = askAs("office", createSampleServer());
   await save("entities:update", { entityId: lineId, attributes: { quantity: 5 } });

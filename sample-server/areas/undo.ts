@@ -41,7 +41,7 @@ export const undoAnswers: Answers<typeof undoCalls> = {
     const { entityId, summary, steps } = change;
     const verb = direction === "undo" ? "Took back" : "Put back";
     return visit.change({ entityId, summary: `${verb} “${summary}”`, kind: "action" }, (records) => {
-      const inOrder = direction === "undo" ? [...steps].reverse() : steps;
+      const inOrder = direction === "undo" ? byRecord(steps).reverse() : byRecord(steps);
       const moved = inOrder.filter((step) => carryOut(step, direction, records));
       if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");
       // A line's total follows from its quantity and its unit price, and only one of them may have been put back.
@@ -52,9 +52,19 @@ export const undoAnswers: Answers<typeof undoCalls> = {
   },
 };
 
+/** What a change came to for each record: one that it added, and that has changed since, isn't taken apart. */
+function byRecord(steps: Step[]): Step[] {
+  const found = new Map<string, Step>();
+  for (const step of steps) {
+    const key = `${step.table.name} ${step.id}`;
+    found.set(key, { ...(found.get(key) ?? step), after: step.after });
+  }
+  return [...found.values()];
+}
+
 /** Whether anything of it still stands, and so can be taken back. */
 export const isInPlace = ({ steps }: Change, { see }: Pick<Visit, "see">): boolean =>
-  steps.some((step) => isDue(step, "undo", see));
+  byRecord(steps).some((step) => isDue(step, "undo", see));
 
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
 export const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
