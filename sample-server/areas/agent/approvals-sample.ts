@@ -28,7 +28,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
         to: ["priya@fieldworkevents.example"],
         cc: ["dock.office@wharfside.example"],
         subject: "Re: Floor plan, third version",
-        body: "Hi Priya,\n\nThanks, the third version is on the job. The two new doors don't change any of the signs.\n\nThe wayfinding goes up tomorrow from 6:30.",
+        body: "Hi Priya,\n\nThanks, the third version is on the job. The two new doors don't change any of the signs.\n\nThe wayfinding goes up from 6:30.",
       },
     },
     {
@@ -68,7 +68,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
     {
       about: "event-5",
       kind: "delete_calendar_event",
-      summary: "Take tomorrow's site visit in Marrickville out of the calendar",
+      summary: "Take the site visit in Marrickville out of the calendar",
     },
     {
       kind: "create_spreadsheet",

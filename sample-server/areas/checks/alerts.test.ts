@@ -1,9 +1,12 @@
 import { addDays } from "date-fns/addDays";
+import { parseISO } from "date-fns/parseISO";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { approvals } from "../agent/tables";
 import { threads } from "../inbox/tables";
 import { alerts } from "./tables";
+
+afterEach(() => jest.useRealTimers());
 
 test("an alert has gone once what it tells of is dealt with", async () => {
   const server = createSampleServer();
@@ -28,6 +31,27 @@ test("an alert has gone once what it tells of is dealt with", async () => {
   await owner.save("entities:update", { entityId: "job-1060", stage: "lost" });
   expect((await open()).filter((id) => all.includes(id))).toEqual([]);
   expect(await open(office)).not.toContain("alert-install");
+});
+
+test("after a night, nothing speaks of the days as they were called before", async () => {
+  jest.useFakeTimers({ now: parseISO("2031-03-05T10:00") });
+  const server = createSampleServer();
+  const waiting = async () => {
+    const all = (["owner", "office"] as const).flatMap((as) => {
+      const { read } = askAs(as, server);
+      return [
+        read("checks:listAlerts", { status: "open", forHome: true }),
+        read("agent:listApprovals", { status: "pending" }),
+        ...["job-1042", "job-1058"].map((jobId) => read("jobSuggestions:job", { jobId, knows: [] })),
+      ];
+    });
+    return (await Promise.all<object[]>(all)).flat().map((one) => JSON.stringify(one));
+  };
+  expect(await waiting()).toContainEqual(expect.stringContaining("the install is today"));
+  jest.setSystemTime(parseISO("2031-03-06T10:00"));
+  const tomorrow = await waiting();
+  expect(tomorrow).toContainEqual(expect.stringContaining("Gala dinner installs on Thursday"));
+  expect(tomorrow.filter((words) => /yesterday|this morning|today|tomorrow/i.test(words))).toEqual([]);
 });
 
 test("whoever holds a certificate is told before it runs out, until it is renewed", async () => {

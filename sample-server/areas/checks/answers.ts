@@ -1,27 +1,14 @@
-import { addDays } from "date-fns/addDays";
-import { addMinutes } from "date-fns/addMinutes";
 import { format } from "date-fns/format";
-import { nextMonday } from "date-fns/nextMonday";
-import { setHours } from "date-fns/setHours";
-import { startOfDay } from "date-fns/startOfDay";
-import type { Alert, AlertSnooze } from "../../../src/records/alerts";
-import type { Instant } from "../../../src/records/time";
+import type { Alert } from "../../../src/records/alerts";
 import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { BACK_AT } from "../put-off";
 import { endingCertificates } from "./ending-certificates";
 import { lateJobs } from "./late-jobs";
 import { isStillOpen } from "./still-open";
 import { alerts, type StoredAlert } from "./tables";
-
-const UNTIL: Record<AlertSnooze, (now: Instant) => Date> = {
-  "5m": (now) => addMinutes(now, 5),
-  "30m": (now) => addMinutes(now, 30),
-  "1h": (now) => addMinutes(now, 60),
-  tomorrow: (now) => setHours(addDays(startOfDay(now), 1), 9),
-  next_monday: (now) => setHours(nextMonday(startOfDay(now)), 9),
-};
 
 export const checksAnswers: Answers<typeof checksCalls> = {
   "checks:listAlerts": (_args, visit) => openAlerts(visit),
@@ -30,7 +17,7 @@ export const checksAnswers: Answers<typeof checksCalls> = {
   "checks:claimMany": ({ alertIds, claim }, visit) => claimAlerts(alertIds, claim, visit),
 
   "checks:snoozeAlert": ({ alertIds, until }, visit) => {
-    const end = until && UNTIL[until](visit.now);
+    const end = until && BACK_AT[until](visit.now);
     note(alertIds, visit, ({ snoozed }) => ({
       snoozed: { ...snoozed, [visit.staff._id]: end ? end.getTime() : 0 },
     }));

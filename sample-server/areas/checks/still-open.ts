@@ -10,8 +10,9 @@ import type { StoredAlert } from "./tables";
 
 type Check = (alert: StoredAlert, visit: Visit) => boolean;
 
-/** The install that an alert is about, as long as it is still to come on that day. */
+/** The install that an alert is about, as long as it stands on that day and the day isn't over. */
 function installOf(alert: StoredAlert, visit: Visit) {
+  if (!alert.day || alert.day < dayOf(new Date(visit.now))) return undefined;
   const job = visit.see(entities, alert.projectId ?? "");
   const install = job && canBeOverdue(job) ? bookedInstall(job, visit) : undefined;
   return install && dayOf(new Date(install.at)) === alert.day ? install : undefined;

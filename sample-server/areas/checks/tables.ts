@@ -1,3 +1,4 @@
+import { format } from "date-fns/format";
 import type { Alert } from "../../../src/records/alerts";
 import type { Day, Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
@@ -14,7 +15,7 @@ export interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
 }
 
 /** What is open, the newest first. */
-export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
+export const alerts = table<StoredAlert>("alert", ({ at, day, past }) => [
   {
     _id: "alert-crane",
     severity: "critical",
@@ -51,7 +52,7 @@ export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
   {
     _id: "alert-install",
     severity: "warning",
-    title: "Gala dinner installs tomorrow and isn't ready",
+    title: `Gala dinner installs on ${format(at(1, "00:00"), "EEEE")} and isn't ready`,
     kind: "unready",
     day: day(1),
     staffId: "office",

@@ -1,13 +1,10 @@
-import { addDays } from "date-fns/addDays";
-import { nextMonday } from "date-fns/nextMonday";
-import { startOfDay } from "date-fns/startOfDay";
-import { subjectWords, type ThreadSnooze } from "../../../src/records/mail";
+import { subjectWords } from "../../../src/records/mail";
 import { threadState } from "../../../src/records/status-words";
-import type { Instant } from "../../../src/records/time";
 import type { inboxCalls } from "../../../src/server-calls/inbox";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { BACK_AT } from "../put-off";
 import { isPrivate, readThread } from "./mailboxes";
 import type { StoredThread } from "./rows";
 import { threads } from "./tables";
@@ -15,15 +12,6 @@ import { threads } from "./tables";
 /** So many people of one domain marked as spam, and all of it may go. */
 const MANY_AT_DOMAIN = 2;
 const READ_AT_ONCE = 100;
-
-const HOUR = 3_600_000;
-const at9 = (day: Date): Instant => startOfDay(day).getTime() + 9 * HOUR;
-
-const SNOOZED_UNTIL: Record<ThreadSnooze, (now: Instant) => Instant> = {
-  "1h": (now) => now + HOUR,
-  tomorrow: (now) => at9(addDays(now, 1)),
-  next_monday: (now) => at9(nextMonday(now)),
-};
 
 export const threadChanges = {
   "inbox:markRead": ({ threadId, read }, visit) => {
@@ -49,7 +37,7 @@ export const threadChanges = {
       });
     if (snoozedUntil !== undefined)
       change(visit, thread, `${snoozedUntil ? "Snoozed" : "Woke"} ${inHistory(thread, visit)}`, {
-        snoozedUntil: snoozedUntil ? SNOOZED_UNTIL[snoozedUntil](visit.now) : undefined,
+        snoozedUntil: snoozedUntil ? BACK_AT[snoozedUntil](visit.now).getTime() : undefined,
       });
   },
 
