@@ -38,19 +38,22 @@ test("a paper that somebody has e-mailed by hand waits for nobody's yes", async 
 });
 
 test.each([
-  ["its e-mail is deleted", "send_email", "inbox:deleteThread", { threadId: "thread-everything" }],
-  ["whoever it goes to is archived", "send_email", "entities:archive", { entityId: "person-ruth" }],
-  ["its job is archived", "send_quote_email", "entities:archive", { entityId: "job-1073" }],
-  ["its job is deleted", "send_quote_email", "jobs:remove", { entityId: "job-1073" }],
-  ["the customer is archived", "send_quote_email", "entities:archive", { entityId: "company-ellery" }],
-] as const)("when %s, a drafted %s waits no more", async (_when, kind, path, args) => {
+  ["its e-mail is deleted", "owner", "send_email", "inbox:deleteThread", { threadId: "thread-everything" }],
+  ["whoever it goes to is archived", "owner", "send_email", "entities:archive", { entityId: "person-ruth" }],
+  ["its job is archived", "owner", "send_quote_email", "entities:archive", { entityId: "job-1073" }],
+  ["its job is deleted", "owner", "send_quote_email", "jobs:remove", { entityId: "job-1073" }],
+  ["the customer is archived", "owner", "send_quote_email", "entities:archive", { entityId: "company-ellery" }],
+  ["its invoice is deleted", "owner", "send_invoice_email", "invoices:deleteDraft", { invoiceId: "invoice-1030-2" }],
+  ["its invoice is cancelled", "owner", "send_invoice_email", "invoices:voidInvoice", { invoiceId: "invoice-1030-2" }],
+  ["its event is removed", "office", "delete_calendar_event", "calendar:remove", { eventId: "event-5" }],
+] as const)("when %s, the %s's drafted %s waits no more", async (_when, whose, kind, path, args) => {
   const server = createSampleServer();
-  const { read, save } = askAs("owner", server);
+  const { read, save } = askAs(whose, server);
   const waiting = () => read("agent:listApprovals", { status: "pending" });
   const draft = (await waiting()).find((one) => one.kind === kind);
   await save(path, args);
   expect(await waiting()).not.toContainEqual(draft);
-  await expect(approving(server)("owner", draft?._id ?? "")).rejects.toThrow("It isn't sent any more");
+  await expect(approving(server)(whose, draft?._id ?? "")).rejects.toThrow("It isn't needed any more");
 });
 
 test("what was approved is done wherever one looks", async () => {

@@ -1,6 +1,7 @@
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { calendarAnswers } from "../calendar/answers";
+import { listEvents } from "../calendar/install-day";
 import { sendPaperMail } from "../documents/paper-mail";
 import { entities } from "../entities/tables";
 import { withReply } from "../inbox/reply";
@@ -13,10 +14,17 @@ import type { StoredApproval } from "./approvals-sample";
 import { goesOn } from "./follow-ups";
 import { approvals } from "./tables";
 
+/** By the kind of draft, whether the invoice or the event that it is about is still there. */
+const IS_THERE: Record<string, (about: string, visit: Visit) => boolean> = {
+  send_invoice_email: (about, visit) => (visit.see(invoices, about)?.status ?? "void") !== "void",
+  delete_calendar_event: (about, visit) => listEvents(visit).some(({ _id }) => _id === about),
+};
+
 const isFollowedUp = ({ kind, about = "", payload = {} }: StoredApproval, visit: Visit): boolean => {
   const isOfJob = kind === "send_quote_email" || kind === "send_email";
   const jobId = isOfJob ? about : visit.see(invoices, about)?.projectId;
-  return goesOn({ threadId: payload.threadId, jobId, to: payload.to }, visit);
+  const isThere = IS_THERE[kind]?.(about, visit) ?? true;
+  return isThere && goesOn({ threadId: payload.threadId, jobId, to: payload.to }, visit);
 };
 
 export const waitingApprovals = (visit: Visit) =>
@@ -34,7 +42,7 @@ export const approvalAddresses = {
       return Response.json({});
     }
     if (!isFollowedUp(approval, visit))
-      throw new Refusal(409, "It isn't sent any more: what it is about was deleted or archived.");
+      throw new Refusal(409, "It isn't needed any more: what it is about was deleted, cancelled or archived.");
     const body = typeof editedBody === "string" ? editedBody : payload?.body;
     if (body?.trim() === "") throw new Refusal(422, "Write something first.");
     carryOut(approval, body, visit);

@@ -64,3 +64,11 @@ test("a price keeps to the business's rules for such a line, as far as they are 
   for (const id of ["rule-minimum", "rule-round"]) await save("aiPrices:setRuleOn", { id, on: false });
   expect(await worth(small)).toBe(1.8);
 });
+
+test("nothing is suggested about a rule that was removed", async () => {
+  const { read, save } = business();
+  const suggested = async () => (await read("aiPrices:get"))?.suggestions?.map(({ ruleId }) => ruleId);
+  expect(await suggested()).toEqual(["rule-rush", "rule-drilling"]);
+  await save("aiPrices:removeRule", { id: "rule-rush" });
+  expect(await suggested()).toEqual(["rule-drilling"]);
+});

@@ -14,13 +14,14 @@ export const ruleCalls = {
     const setting = visit.see(priceSetting, "setting");
     if (!setting) return null;
     const lines = visit.list(entities, { kind: "item" }).length;
+    const suggestions = visit.list(ruleSuggestions).filter(({ ruleId }) => !ruleId || visit.see(priceRules, ruleId));
     return {
       mayChange: visit.role.admin === true,
       setting: { model: setting.model, mode: setting.mode },
       models: MODELS,
       modes: MODES,
       pastLines: { lines, ready: Math.floor(lines * 0.8) },
-      suggestions: visit.list(ruleSuggestions).map(withId),
+      suggestions: suggestions.map(withId),
       book: { rules: visit.list(priceRules).map(withId) },
     };
   },
