@@ -257,11 +257,13 @@ describe("one store behind every call", () => {
     expect(await as("owner").version()).toBe(before);
   });
 
-  test("a change to a paid job says so, moving it there doesn't", async () => {
+  test("a change to a paid job says so, moving it there or putting it away doesn't", async () => {
     const change = async (entityId: string, members: object) =>
       (await as("office").save("entities:update", { entityId, ...members })).settled?.jobId;
     expect(await change("job-1024", { stage: "paid" })).toBeUndefined();
     expect(await change("line-1024-1", { notes: "Late" })).toBe("job-1024");
+    for (const path of ["entities:archive", "entities:unarchive"])
+      expect((await as("office").save(path, { entityId: "job-1024" })).settled).toBeNull();
   });
 });
 
