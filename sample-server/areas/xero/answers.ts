@@ -36,10 +36,11 @@ function change(visit: Visit, members: Partial<StoredLink>): void {
 
 export const xeroAnswers: Answers<typeof xeroCalls> = {
   "xero:status": (_args, visit) => {
-    const { _id, ...link } = visit.get(xeroLinks, LINK);
+    const { _id, unmatched, ...link } = visit.get(xeroLinks, LINK);
     const all = visit.list(invoices);
     return {
       ...link,
+      unmatched: visit.role.prices ? unmatched : undefined,
       available: true,
       mayChange: mayChange(visit),
       invoicesSent: all.filter(({ xero }) => xero?.status).length,

@@ -1,5 +1,6 @@
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import type { StaffKey } from "../orgs/staff";
 
 test("an invoice stands in Xero as it does on its job", async () => {
   const owner = askAs("owner", createSampleServer());
@@ -46,4 +47,11 @@ test("where Xero numbers the invoices, one takes its next number when it is issu
   expect(await save("invoices:issue", { invoiceId })).toMatchObject({ reference: "INV-0872" });
   await save("invoices:reopen", { invoiceId });
   expect(await save("invoices:issue", { invoiceId })).toMatchObject({ reference: "INV-0872" });
+});
+
+test("what invoices in Xero come to is only for those who see prices", async () => {
+  const server = createSampleServer();
+  const unmatched = async (as: StaffKey) => (await askAs(as, server).read("xero:status")).unmatched;
+  expect(await unmatched("owner")).toContainEqual(expect.objectContaining({ total: 1240.5 }));
+  expect(await unmatched("installer")).toBeUndefined();
 });
