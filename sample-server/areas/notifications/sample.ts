@@ -1,5 +1,6 @@
 import type { Notification } from "../../../src/records/notifications";
 import type { Business } from "../../engine/business";
+import { sampleTeamMessages } from "../comments/team-chat/sample";
 import { SAMPLE_JOBS } from "../entities/sample/jobs";
 import { sampleThreads } from "../inbox/sample";
 import { INSTALL_KINDS } from "./hearing-of-roles";
@@ -8,7 +9,10 @@ export interface StoredNotification extends Notification {
   staffId: string;
 }
 
-type Told = Omit<Notification, "_id" | "at" | "read"> & { thread?: string };
+type Told = Omit<Notification, "_id" | "at" | "read"> & {
+  /** The e-mail or the message that it tells of, as soon as that is there. */
+  source?: string;
+};
 
 const KINDS: Record<string, Pick<Told, "type" | "kind">> = {
   notReady: { type: "install", kind: "job.install_not_ready" },
@@ -29,8 +33,8 @@ function onJob(number: number, kind: keyof typeof KINDS, who: string, summary: s
   return { who, summary, type, ...about, href, jobId };
 }
 
-/** The team's chat has it, too. */
 const MENTION: Told = {
+  source: "team-message-general-8",
   who: "Mei Tanaka",
   summary: "@Grace Okafor, @Tom Whitfield, @Dan Kowalski-Featherstonehaugh: who has the long ladder?",
   type: "mention",
@@ -38,9 +42,8 @@ const MENTION: Told = {
   href: "/app/chat/general",
 };
 
-/** Told as soon as the e-mail is there. */
-const request = (thread: string, who: string, summary: string): Told => ({
-  thread,
+const request = (source: string, who: string, summary: string): Told => ({
+  source,
   who,
   summary,
   kind: "request.new",
@@ -78,18 +81,18 @@ const TOLD_ON_SITE = TOLD.filter(({ kind = "" }) => INSTALL_KINDS.includes(kind)
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
 export function sampleNotifications(business: Business): StoredNotification[] {
-  const asked = new Map(
-    sampleThreads(business).map(({ _id, messages }) => [
-      _id,
-      messages.findLast(({ direction }) => direction === "inbound")?.sentAt,
-    ]),
-  );
+  const cameAt = new Map([
+    ...sampleThreads(business).map(
+      ({ _id, messages }) => [_id, messages.findLast(({ direction }) => direction === "inbound")?.sentAt] as const,
+    ),
+    ...sampleTeamMessages(business).map(({ _id, at }) => [_id, at] as const),
+  ]);
   return Object.entries({ office: TOLD, owner: TOLD, installer: TOLD_ON_SITE }).flatMap(([staffId, all]) =>
-    all.map(({ thread = "", ...told }, index) => ({
+    all.map(({ source = "", ...told }, index) => ({
       ...told,
       _id: `${staffId}-told-${index + 1}`,
       staffId,
-      at: asked.get(thread) ?? business.past(0, "07:50") - index * HOURS_APART * 3_600_000,
+      at: cameAt.get(source) ?? business.past(0, "07:50") - index * HOURS_APART * 3_600_000,
       read: index > 3 && index !== 8,
     })),
   );

@@ -4,7 +4,9 @@ import { counted } from "../../../src/words/counted";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { storedFiles } from "../artwork-files/tables";
+import { teamMessages } from "../comments/team-chat/tables";
 import type { StaffKey } from "../orgs/staff";
+import { told } from "./tables";
 
 test("colleagues hear of what concerns them, and nobody of what they did themselves", async () => {
   const server = createSampleServer();
@@ -192,4 +194,13 @@ test("the sample's notifications count the days as they were then", async () => 
     }
   }
   jest.useRealTimers();
+});
+
+test("the sample's mentions are as old as the messages that they are in", async () => {
+  const server = createSampleServer();
+  const [message] = server.store.list(teamMessages).filter(({ body }) => body.includes("who has the long ladder?"));
+  const mentions = server.store.list(told, { kind: "chat.mention" });
+  expect(mentions.map(({ staffId, at }) => [staffId, at])).toEqual(
+    ["office", "owner", "installer"].map((staffId) => [staffId, message?.at]),
+  );
 });
