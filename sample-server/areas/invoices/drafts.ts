@@ -52,10 +52,9 @@ export function whatItBills(
 
 export function addDraft(projectId: string, kind: InvoiceKind, _visit: Visit, records: Writer): StoredInvoice {
   const job = records.get(entities, projectId);
-  const taken = records.list(invoices, { projectId }).map(({ reference }) => reference);
   return records.add(invoices, {
     projectId,
-    reference: newInvoiceReference(job, taken, records),
+    reference: newInvoiceReference(job, records),
     kind,
     status: "draft",
     ...whatItBills(projectId, kind, records),

@@ -29,21 +29,19 @@ const everyJob = ({ list }: Reader): StoredEntity[] => [
   ...list(deletedJobs).flatMap(({ jobId, records }) => records.filter(({ _id }) => _id === jobId)),
 ];
 
-/** A job has its quote's number before there is a quote. */
-const quoteReferences = (reader: Reader): string[] => [
+/** A job has its quote's number before there is a quote. What is kept for `itself` is free to it. */
+const quoteReferences = (reader: Reader, itself?: string): string[] => [
   ...reader.list(quotes).map(({ reference }) => reference),
-  ...everyJob(reader).map((job) => `Q${Number(job.attributes?.quote_number)}`),
+  ...everyJob(reader).flatMap(({ _id, attributes }) => (_id === itself ? [] : `Q${Number(attributes?.quote_number)}`)),
 ];
+
+const invoiceReferences = ({ list }: Reader): string[] => list(invoices).map(({ reference }) => reference);
 
 export const nextQuoteNumber = (reader: Reader): number =>
   firstFree("Q", chosen(reader)?.nextQuote ?? 1, quoteReferences(reader));
 
 export const nextInvoiceNumber = (reader: Reader): number =>
-  firstFree(
-    "INV-",
-    chosen(reader)?.nextInvoice ?? 1,
-    reader.list(invoices).map(({ reference }) => reference),
-  );
+  firstFree("INV-", chosen(reader)?.nextInvoice ?? 1, invoiceReferences(reader));
 
 export const lastJobNumber = (reader: Reader): number =>
   Math.max(0, ...everyJob(reader).map(({ number = 0 }) => number));
@@ -51,11 +49,13 @@ export const lastJobNumber = (reader: Reader): number =>
 export const nextJobNumber = (reader: Reader): number =>
   Math.max(chosen(reader)?.nextJob ?? 0, lastJobNumber(reader) + 1);
 
-/** What a new quote of a job is called, whose other quotes are `taken`. */
-export const newQuoteReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
+/** What a new quote of a job is called. Another job's quote may have the number that this job has. */
+export const newQuoteReference = (job: StoredEntity, reader: Reader): string =>
   hasOwnQuoteNumbers(reader) && !job.attributes?.quote_number
     ? `Q${nextQuoteNumber(reader)}`
-    : quoteReference(job, taken);
+    : quoteReference(job, quoteReferences(reader, job._id));
 
-export const newInvoiceReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
-  chosen(reader)?.invoices === "own" ? `INV-${nextInvoiceNumber(reader)}` : invoiceReference(job, taken);
+export const newInvoiceReference = (job: StoredEntity, reader: Reader): string =>
+  chosen(reader)?.invoices === "own"
+    ? `INV-${nextInvoiceNumber(reader)}`
+    : invoiceReference(job, invoiceReferences(reader));

@@ -41,6 +41,21 @@ test("with quote numbers of their own, a job has its quote's from the start and 
   expect(await numbersOf(second)).toEqual([number + 1, "344"]);
 });
 
+test("two jobs' papers never have one number, though the quote of one is numbered as the other job is", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  await save("numbers:setNumbering", { quotes: "own", nextQuote: 1070 });
+  const lead = (await save("jobs:duplicate", { entityId: "job-1070" })).entityId;
+  expect((await read("entities:get", { entityId: lead }))?.attributes?.quote_number).toBe("1070");
+  await save("numbers:setNumbering", { quotes: "job" });
+  const papers = [];
+  for (const projectId of ["job-1070", lead]) {
+    const quote = await save("quotes:send", { projectId, unpricedOk: true });
+    const invoice = await save("invoices:create", { projectId, kind: "final" });
+    papers.push(quote.reference, invoice.reference);
+  }
+  expect(papers).toEqual(["Q1070-2", "JI1070", "Q1070", "JI1070-2"]);
+});
+
 test.each(["JP1049", "jp 1049", "#1049"])(
   "a job is found by %s, as its sheet says, also once it is on hold",
   async (text) => {

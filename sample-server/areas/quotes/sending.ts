@@ -36,17 +36,16 @@ export function nextQuote(
   job: StoredEntity,
   visit: Visit,
 ): { quote: Omit<StoredQuote, "_id"> & { _id?: string }; again: boolean } {
-  const [latest, ...others] = quotesOf(job._id, visit);
+  const [latest] = quotesOf(job._id, visit);
   const renewed = { sentAt: visit.now, validUntil: addDays(visit.now, DAYS_VALID).getTime() };
   if (latest && latest.status !== "declined" && !changesSince(latest, visit)) {
     const again = latest.status !== "draft";
     return { quote: { ...latest, ...renewed, status: again ? latest.status : "sent" }, again };
   }
-  const taken = [latest, ...others].flatMap((quote) => quote?.reference ?? []);
   const { depositPercent, terms } = planOf(job, customerOf(job, visit));
   const quote = {
     projectId: job._id,
-    reference: newQuoteReference(job, taken, visit),
+    reference: newQuoteReference(job, visit),
     status: "sent" as const,
     ...priced(jobLines(job._id, visit), gstRate(visit)),
     ...renewed,
