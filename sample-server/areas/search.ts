@@ -60,9 +60,10 @@ function jobsByPaper(search: string, { list }: Visit): (entity: StoredEntity) =>
   return ({ _id, attributes }) => jobIds.has(_id) || isIt(attributes?.customer_po);
 }
 
+/** However well its name fits, what is archived takes no other's place. */
 const scored = (search: string, hit: PaletteEntity): PaletteEntity => ({
   ...hit,
-  _score: 1 - fitOf(search, hit.name) / 10,
+  _score: 1 - fitOf(search, hit.status === "archived" ? "" : hit.name) / 10,
 });
 
 const best = (search: string, hits: PaletteEntity[], most: number) =>
@@ -92,8 +93,10 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
     const hasPaper = jobsByPaper(search, visit);
     // Job 2009 stands before all that is in a suburb with that postcode.
     const found = (kind: (typeof KINDS)[number]) => {
-      const live = visit.list(entities, { kind }).filter(({ status }) => status !== "archived");
-      const named = live.filter((entity) => fits(search, entity) || hasPaper(entity));
+      const all = visit.list(entities, { kind });
+      const live = all.filter(({ status }) => status !== "archived");
+      const archivedJobs = kind === "project" ? all.filter(({ status }) => status === "archived") : [];
+      const named = [...live, ...archivedJobs].filter((entity) => fits(search, entity) || hasPaper(entity));
       const around = live.filter((entity) => isOfCustomer(search, entity, visit) || isThere(search, entity, visit));
       return [...new Set([...named, ...around])];
     };

@@ -19,7 +19,8 @@ export const jobCalls = {
       if (includeArchived) return job.status === "archived";
       if (job.status === "archived") return false;
       if (stage) return job.stage === stage;
-      return isOpen(job) && (!scope || (scope === "jobs") === (job.number !== undefined));
+      // Whoever looks for a job needn't know how far it is.
+      return (search || isOpen(job)) && (!scope || (scope === "jobs") === (job.number !== undefined));
     };
     return visit
       .list(entities, { kind: "project" })

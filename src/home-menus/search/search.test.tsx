@@ -32,6 +32,19 @@ test("a job is found by its number, those of its papers and orders, its customer
   expect(app.getPathname()).toBe("/jobs/job-1042");
 });
 
+test("an archived job is found by its number and its name, behind the others, and not by its customer", async () => {
+  await business.signIn("office");
+  business.colleague(({ patch }) => patch(entities, "job-1042", { name: "Film posters, once more" }));
+  await open("/search");
+  await searchFor("1003");
+  expect(screen.getByLabelText(/^JA1003 · Film posters/)).toBeVisible();
+  await searchFor("film posters");
+  const jobs = screen.getAllByLabelText(/^J\w\d+ · /).map(({ props }) => props.accessibilityLabel);
+  expect(jobs).toEqual([expect.stringMatching(/^JP1042/), expect.stringMatching(/^JA1003/)]);
+  await searchFor("old regal");
+  expect(screen.queryByLabelText(/Film posters/)).toBeNull();
+});
+
 test("a street or suburb finds who and what is there, and the jobs that go up there", async () => {
   await business.signIn("office");
   business.colleague(({ patch }) => patch(entities, "job-1048", { number: 2009 }));

@@ -39,6 +39,15 @@ test("a job is found by its stage and a search, and opened", async () => {
   expect(screen.getByLabelText(/^Actions for this job/)).toBeVisible();
 });
 
+test("a job that is paid or lost is found by a search through the open ones, under what became of it", async () => {
+  await openJobs("office");
+  expect(screen.queryByLabelText(/^Site hoarding, stage one/)).toBeNull();
+  await type("1013");
+  expect(screen.getByLabelText(/^Site hoarding, stage one, JA1013 · .*, Paid, /)).toBeVisible();
+  await type("bus wrap");
+  expect(screen.getByLabelText(/^Bus wrap, .*, Lost/)).toBeVisible();
+});
+
 test("the cards stay while a search is on its way, and a stage starts with what is known of it", async () => {
   await openJobs("office");
   business.faults.set({ delay: 2000 });
