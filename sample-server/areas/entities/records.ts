@@ -3,6 +3,7 @@ import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
@@ -39,7 +40,7 @@ export const recordCalls = {
     if ("name" in members && !members.name?.trim()) throw new Refusal(422, "It needs a name.");
     if (old.kind === "project" && members.stage && !jobStage(members.stage))
       throw new Refusal(422, `There is no stage "${members.stage}".`);
-    const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
+    const cleared = filled(members);
 
     const tellOfMoves = watchDates(entityId, visit);
     visit.change({ entityId, summary: whatChanged(old, { ...members, ...attributes }) }, (records) => {

@@ -5,6 +5,7 @@ import { dayOf, type Instant } from "../../../src/records/time";
 import type { jobDatesCalls } from "../../../src/server-calls/job-dates";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
@@ -82,7 +83,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
   "jobDates:change": ({ jobId, id, ...given }, visit) => {
     refuseUnlessEditsJobs(visit);
-    const cleared = Object.fromEntries(Object.entries(given).map(([member, value]) => [member, value ?? undefined]));
+    const cleared = filled(given);
     const changed = editDate(visit, { jobId, id, verb: "Changed" }, (date) => ({ ...date, ...cleared }));
     return { id, nudge: nudgeOn(changed, visit.now) };
   },

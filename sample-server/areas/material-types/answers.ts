@@ -1,6 +1,7 @@
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { materialTypesCalls } from "../../../src/server-calls/material-types";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
@@ -24,7 +25,7 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   "materialTypes:saveType": ({ typeId, name, basis, ...texts }, visit) => {
     refuseUnlessEditsJobs(visit);
     if (typeId ? name === null : !name?.trim()) throw new Refusal(422, "The material needs a name.");
-    const given = Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, value ?? undefined]));
+    const given = filled(texts);
     const members = { ...given, ...(name && { name: name.trim() }), ...(basis && { basis }) };
     visit.change({ summary: `Saved the material ${name ?? ""}`.trim() }, ({ add, patch }) =>
       typeId

@@ -1,5 +1,6 @@
 import type { numbersCalls } from "../../../src/server-calls/numbers";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import { withoutLetters } from "../entities/jobs";
 import { entities } from "../entities/tables";
@@ -33,7 +34,7 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
   "numbers:setNumbering": ({ quotes, ...chosen }, visit) => {
     refuseUnlessManager(visit);
     refuseUnlessCounts(chosen.nextQuote, chosen.nextInvoice);
-    const numbering = Object.fromEntries(Object.entries(chosen).map(([key, value]) => [key, value ?? undefined]));
+    const numbering = filled(chosen);
     visit.quietly(({ get, patch }) => {
       if (quotes) patch(org, "org", { settings: { ...get(org, "org").settings, numbering: { quotes } } });
       patch(numberings, NUMBERING, numbering);

@@ -1,6 +1,7 @@
 import type { Process, ProcessUse } from "../../../src/records/processes";
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
@@ -36,7 +37,7 @@ export const catalogueCalls = {
       ...(verbAfter !== undefined && { ownVerbAfter: verbAfter }),
       ...(restore && { archived: null }),
     };
-    const members = Object.fromEntries(Object.entries(typed).map(([key, value]) => [key, value ?? undefined]));
+    const members = filled(typed);
     return visit.change({ summary: `Saved the step ${name ?? ""}`.trim() }, (records) => {
       const { add, get, list, patch } = records;
       if (processId) {

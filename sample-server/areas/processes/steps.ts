@@ -2,6 +2,7 @@ import { isGateType, sheetColumnOf } from "../../../src/records/processes";
 import type { RouteStep } from "../../../src/records/steps";
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { materialNames, type NameOfMaterial } from "../material-types/names";
@@ -61,7 +62,7 @@ export const stepCalls = {
   "processes:updateStep": ({ stepId, ...changes }, visit) => {
     const { itemId, processId } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
-    const members = Object.fromEntries(Object.entries(changes).map(([key, value]) => [key, value ?? undefined]));
+    const members = filled(changes);
     // The office's own choice is the plan, whatever stock the floor had to take before.
     const changed = changes.materials ? { ...members, planned: undefined } : members;
     editSteps(visit, itemId, `Changed ${name} on`, (old, records) => {

@@ -1,6 +1,7 @@
 import { purchaseStatus } from "../../../src/records/status-words";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
@@ -46,7 +47,7 @@ export const orderChanges = {
   },
 
   "purchases:update": ({ purchaseId, clearExpected, ...changes }, visit) => {
-    const members = Object.fromEntries(Object.entries(changes).map(([name, value]) => [name, value ?? undefined]));
+    const members = filled(changes);
     changeOrder(visit, purchaseId, "Changed", { ...members, ...(clearExpected && { expectedAt: undefined }) });
   },
 
