@@ -1,5 +1,8 @@
 import { askAs } from "../ask-as";
 import { createSampleServer } from "../server";
+import { finishAiPrices } from "./ai-prices/work";
+
+afterEach(() => jest.useRealTimers());
 
 const lineId = "line-1043-2";
 
@@ -50,6 +53,26 @@ test.each([
     expect((await detail()).items).toContainEqual({ ...added, notes: "Ring first" });
   },
 );
+
+test("a line that was added is gone with the price that it has got by itself since", async () => {
+  jest.useFakeTimers();
+  const server = createSampleServer();
+  const { read, save } = askAs("office", server);
+  const detail = async () => {
+    const { items = [], timeline = [] } = (await read("entities:getDetail", { entityId: "job-1043" })) ?? {};
+    return { items, setId: timeline.find(({ summary }) => summary === "Added Banner")?._id };
+  };
+  const { items: before } = await detail();
+  await save("lines:add", { jobId: "job-1043", name: "Banner", width_mm: 2000, height_mm: 1000 });
+  jest.advanceTimersByTime(10_000);
+  finishAiPrices(server.store);
+  const { items: priced, setId } = await detail();
+  expect(priced.at(-1)?.attributes?.line_total).toBe(360);
+  await save("undo:takeBack", { setId });
+  expect((await detail()).items).toEqual(before);
+  await save("undo:takeBack", { setId, direction: "redo" });
+  expect((await detail()).items).toEqual(priced);
+});
 
 test("how many there are is taken back at the price that one has got since", async () => {
   const { read, save } = askAs("office", createSampleServer());

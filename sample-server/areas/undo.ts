@@ -12,6 +12,7 @@ import { entities } from "./entities/tables";
 import { invoices, payments } from "./invoices/tables";
 import { type StoredLine, setOnLine } from "./lines/job-lines";
 import { totalOf } from "./lines/prices/price-lines";
+import { ASSISTANT_ID } from "./orgs/staff";
 import { purchases } from "./purchases/tables";
 import type { StoredQuote } from "./quotes/rows";
 import { quotes } from "./quotes/tables";
@@ -38,10 +39,11 @@ export const undoAnswers: Answers<typeof undoCalls> = {
     const direction = asked ?? "undo";
     const change = visit.see(history, setId);
     if (!change || !mayTakeBack(change, visit)) throw new Refusal(403, "You can't take that back.");
-    const { entityId, summary, steps } = change;
+    const { entityId, summary } = change;
+    const steps = stepsOf(change, visit);
     const verb = direction === "undo" ? "Took back" : "Put back";
     return visit.change({ entityId, summary: `${verb} “${summary}”`, kind: "action" }, (records) => {
-      const inOrder = direction === "undo" ? byRecord(steps).reverse() : byRecord(steps);
+      const inOrder = direction === "undo" ? steps.reverse() : steps;
       const moved = inOrder.filter((step) => carryOut(step, direction, records));
       if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");
       // A line's total follows from its quantity and its unit price, and only one of them may have been put back.
@@ -52,19 +54,31 @@ export const undoAnswers: Answers<typeof undoCalls> = {
   },
 };
 
-/** What a change came to for each record: one that it added, and that has changed since, isn't taken apart. */
-function byRecord(steps: Step[]): Step[] {
+/**
+ * What a change came to for each record: one that it added, and that somebody has changed since, isn't taken apart. The
+ * price that an added line has got by itself belongs to it.
+ */
+function stepsOf({ steps }: Change, { list }: Pick<Visit, "list">): Step[] {
   const found = new Map<string, Step>();
-  for (const step of steps) {
-    const key = `${step.table.name} ${step.id}`;
-    found.set(key, { ...(found.get(key) ?? step), after: step.after });
-  }
+  const follow = (step: Step) => {
+    const known = found.get(keyOf(step));
+    const after = known ? (changeOver(known.after, step.before, step.after) as Row) : step.after;
+    found.set(keyOf(step), { ...(known ?? step), after });
+  };
+  steps.forEach(follow);
+  const added = [...found.values()].filter(({ table, before }) => table.name === entities.name && !before);
+  const priced = added
+    .flatMap(({ id: entityId }) => list(history, { entityId, kind: "money" }))
+    .filter(({ by }) => by.id === ASSISTANT_ID);
+  priced.flatMap((change) => change.steps.filter((step) => found.has(keyOf(step)))).forEach(follow);
   return [...found.values()];
 }
 
+const keyOf = ({ table, id }: Step) => `${table.name} ${id}`;
+
 /** Whether anything of it still stands, and so can be taken back. */
-export const isInPlace = ({ steps }: Change, { see }: Pick<Visit, "see">): boolean =>
-  byRecord(steps).some((step) => isDue(step, "undo", see));
+export const isInPlace = (change: Change, { list, see }: Pick<Visit, "list" | "see">): boolean =>
+  stepsOf(change, { list }).some((step) => isDue(step, "undo", see));
 
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
 export const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
