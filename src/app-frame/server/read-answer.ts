@@ -3,6 +3,9 @@ import { writeAlike } from "./written-alike";
 /** How JSON begins, or a page: the one of a Wi-Fi that wants its own sign-in stands in for whatever was asked. */
 const JSON_OR_PAGE = /^\s*[{["<]/;
 
+/** Whether a refusal is a page: so speaks what stands before the server, never the server itself. It uses up the reply. */
+export const isPage = async (refusal: Response): Promise<boolean> => /^\s*</.test(await refusal.text());
+
 interface Expected {
   /** Members that keep their nulls, and everything in them; see `CallFacts`. */
   withNulls?: readonly string[];

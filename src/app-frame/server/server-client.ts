@@ -7,10 +7,10 @@ import { factsOf, mustAnswer } from "@/server-calls/call-facts";
 import { ApiError, NO_ANSWER, SIGN_IN_AGAIN, SignedOutSince } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
-import { readAnswer } from "./read-answer";
+import { isPage, readAnswer } from "./read-answer";
 import { goesAhead } from "./read-turns";
 import { serverUrl } from "./server-url";
-import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
+import { accessToken, currentAccessToken, currentSignIn, refresh, saveSession } from "./session";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 interface ApiRequest {
@@ -55,20 +55,22 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
     });
 
   const signIn = currentSignIn();
-  const reply = await send(await accessToken());
+  const token = await accessToken();
+  const reply = await send(token);
   if (reply.status !== 401) return reply;
   // What somebody asked who has signed out since doesn't go out again in the name of the next.
   if (signIn !== currentSignIn()) throw new SignedOutSince();
 
-  const old = await loadSession();
-  const renewed = await refresh();
+  // Another call that met the same refusal may have had the token renewed already.
+  const renewed = currentAccessToken() === token ? (await refresh())?.accessToken : await accessToken();
   if (!renewed) throw new ApiError(SIGN_IN_AGAIN, 401);
-  const secondReply = await send(renewed.accessToken);
+  const secondReply = await send(renewed);
   if (secondReply.status !== 401) return secondReply;
 
-  // Only a token that a renewal has just brought proves by its refusal that the sign-in is over. After a renewal
-  // that failed, the old token went out again.
-  if (renewed !== old && currentAccessToken() === renewed.accessToken) await saveSession(null);
+  // Only a new token proves by its refusal that the sign-in is over, and only the server can refuse it. Else the server
+  // isn't to be reached properly: after a renewal that failed, the old token went out again.
+  if (renewed === token || (await isPage(secondReply))) return new Response(null, { status: 503 });
+  if (currentAccessToken() === renewed) await saveSession(null);
   throw new ApiError(SIGN_IN_AGAIN, 401);
 }
 

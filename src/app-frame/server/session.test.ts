@@ -114,8 +114,11 @@ test.each<[string, () => Reply, object | null]>([
   ["an empty reply", () => Response.json(null), kept],
   ["no access token", () => Response.json({ refresh_token: "refresh-2" }), kept],
   ["no new refresh token", () => Response.json({ access_token: "a" }), { accessToken: "a", refreshToken: "refresh-1" }],
+  ["a proxy's page with 400", () => new Response("<html>", { status: 400 }), kept],
+  ["a proxy's page with 401", () => new Response("\n<!DOCTYPE html>", { status: 401 }), kept],
   ["a refusal with 400", () => Response.json({}, { status: 400 }), null],
   ["a refusal with 401", () => Response.json({}, { status: 401 }), null],
+  ["an empty refusal", () => new Response(null, { status: 401 }), null],
 ])("renewal with %s", async (_name, reply, expected) => {
   await session.saveSession(kept);
   answer = reply;

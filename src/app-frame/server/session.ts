@@ -2,6 +2,7 @@ import { AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync } from 
 import type { Instant } from "@/records/time";
 import { ApiError, SIGN_IN_AGAIN, SignedOutSince } from "./api-error";
 import { CLIENT_ID } from "./config";
+import { isPage } from "./read-answer";
 import { serverUrl } from "./server-url";
 import { timeLimit, WRITE_LIMIT } from "./time-limit";
 
@@ -164,7 +165,7 @@ async function tradeIn(old: SessionTokens): Promise<SessionTokens | null> {
       refresh_token: old.refreshToken,
       client_id: CLIENT_ID,
     });
-    if (reply.status === 400 || reply.status === 401) return null;
+    if (reply.status === 400 || reply.status === 401) return (await isPage(reply)) ? old : null;
     return (reply.ok && fromTokenResponse(await reply.json(), old.refreshToken)) || old;
   } catch {
     return old;

@@ -1,3 +1,4 @@
+import { currentAccessToken } from "@/app-frame/server/session";
 import { DownloadRefused } from "@/platform/download-refused";
 import { openShareSheet } from "@/platform/file-share";
 import { DownloadStopped, fileAnew } from "@/screen-kit/files/downloads";
@@ -20,9 +21,13 @@ export function paperFileName(name: string): string {
  */
 export async function sharePdf(path: string, name: string, priced: boolean): Promise<void> {
   const fileName = paperFileName(name);
+  const token = currentAccessToken();
   const file = await fileAnew({ path }, fileName).catch((error) => {
     if (error instanceof DownloadStopped) return undefined;
-    throw new Error(problem(statusOf(error), priced));
+    const status = statusOf(error);
+    // A sign-in that couldn't be renewed meanwhile isn't over for that.
+    const isKept = token !== undefined && token === currentAccessToken();
+    throw new Error(problem(status === 401 && isKept ? 503 : status, priced));
   });
   if (file) await openShareSheet(file, fileName, "application/pdf");
 }
