@@ -1,10 +1,10 @@
 import { queryCache } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
-import { ApiError, NO_ANSWER, nothingIfRefused } from "./api-error";
+import { ApiError, NO_ANSWER, nothingIfRefused, SignedOutSince } from "./api-error";
 import { apiFetch, askJson, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
-import { loadSession, saveSession } from "./session";
+import { loadSession, saveSession, signOutLocally } from "./session";
 
 const signedIn = { accessToken: "access-1", refreshToken: "refresh-1", expiresAt: Date.now() + 3_600_000 };
 
@@ -259,6 +259,14 @@ describe("a refused token", () => {
     await expect(rpc("query", "me:get")).rejects.toMatchObject({ status: 401 });
     expect(await loadSession()).toEqual(next);
   });
+});
+
+test("whoever signs out while something is being read for them hears nothing of it", async () => {
+  answer = async (path) => {
+    if (path === "/api/rpc") await signOutLocally();
+    return Response.json({ value: {} });
+  };
+  await expect(readNow("me:get")).rejects.toBeInstanceOf(SignedOutSince);
 });
 
 test.each<[string, first: () => Promise<unknown>, reply: () => Response, during?: string]>([

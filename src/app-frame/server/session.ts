@@ -23,6 +23,8 @@ let session: SessionTokens | null = null;
 let loaded = false;
 let reading: Promise<void> | null = null;
 let signOuts = 0;
+/** Nobody is signed in, and so the user chose. */
+let hasLeft = false;
 let renewal: Promise<SessionTokens | null> | null = null;
 /** The store hasn't taken the session in memory, or its end; it is offered again at the next chance. */
 let storeIsBehind = false;
@@ -77,8 +79,9 @@ function parseSession(kept: string | null): SessionTokens | null {
 }
 
 /** Keeps a new session, or with null signs the phone out. Everybody is told in either case; it never fails. */
-export function saveSession(next: SessionTokens | null): Promise<void> {
+export function saveSession(next: SessionTokens | null, isChosen = false): Promise<void> {
   session = next;
+  hasLeft = isChosen;
   loaded = true;
   if (!next) signOuts += 1;
   changes = changes.then(async () => {
@@ -122,8 +125,9 @@ export function rememberUser(userId: string): void {
 /** Tells one sign-in from the next; renewals of the tokens belong to the same. */
 export const currentSignIn = (): number => signOuts;
 
-/** Why something ends whose user has signed out since. They are told, unless it is somebody else by now. */
-export const signedOutSince = (): ApiError => (session ? new SignedOutSince() : new ApiError(SIGN_IN_AGAIN, 401));
+/** Why something ends whose sign-in has ended since. Whom the server signed out is told, while nobody else is signed in. */
+export const signedOutSince = (): ApiError =>
+  session || hasLeft ? new SignedOutSince() : new ApiError(SIGN_IN_AGAIN, 401);
 
 /** An access token that is good for another minute at least, or nothing when signed out. */
 export async function accessToken(): Promise<string | undefined> {
@@ -175,7 +179,7 @@ async function tradeIn(old: SessionTokens): Promise<SessionTokens | null> {
 /** Signs the phone out and tells the server that the refresh token is done with, without waiting for it. */
 export async function signOutLocally(): Promise<void> {
   const ended = await loadSession();
-  await saveSession(null);
+  await saveSession(null, true);
   if (ended) revoke(ended.refreshToken);
 }
 
