@@ -4,10 +4,11 @@ import { Linking } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { CallPath } from "@/server-calls/all-calls";
-import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { threads } from "../../sample-server/areas/inbox/tables";
+import type { StaffKey } from "../../sample-server/areas/orgs/staff";
 
 const business = sampleBusiness();
 
@@ -72,6 +73,7 @@ test("a sheet whose answer comes late waits until its screen is in front again",
 });
 
 interface Leaving {
+  as?: StaffKey;
   typed?: [label: string, text: string];
   taps?: (string | RegExp)[];
   /** Whose answer comes late. */
@@ -81,8 +83,8 @@ interface Leaving {
 }
 
 /** Opens another screen while an answer is on its way. */
-async function leaveEarly(address: string, { typed, taps = [], slow, meanwhile }: Leaving) {
-  await business.signIn("office");
+async function leaveEarly(address: string, { as = "office", typed, taps = [], slow, meanwhile }: Leaving) {
+  await business.signIn(as);
   business.faults.set({ delay: 2000, slow: [slow] });
   const app = await open(address);
   const [first = taps[0]] = typed ?? [];
@@ -100,18 +102,48 @@ async function goBack() {
   await settle();
 }
 
-test.each<[question: string, path: CallPath, address: string, taps: (string | RegExp)[]]>([
-  ["Move the lines along too?", "jobs:act", "/jobs/job-1042", [/^Stage: /, "To invoice"]],
-  ["Which part of Wharfside?", "entities:venue", "/scans/new?venueId=venue-wharfside&venueName=Wharfside", []],
-  ["Before it goes", "quotes:checks", "/jobs/job-1062?tab=money", [/^Send quote/]],
-  ["Move this job to In progress?", "portal:issue", "/jobs/job-1070?tab=customer", ["Send to customer"]],
-])("“%s” waits until its screen is in front again", async (question, slow, address, taps) => {
+test.each<[question: string, address: string, leaving: Leaving]>([
+  ["Move the lines along too?", "/jobs/job-1042", { slow: "jobs:act", taps: [/^Stage: /, "To invoice"] }],
+  ["Which part of Wharfside?", "/scans/new?venueId=venue-wharfside&venueName=Wharfside", { slow: "entities:venue" }],
+  ["Before it goes", "/jobs/job-1062?tab=money", { slow: "quotes:checks", taps: [/^Send quote/] }],
+  [
+    "Move this job to In progress?",
+    "/jobs/job-1070?tab=customer",
+    { slow: "portal:issue", taps: ["Send to customer"] },
+  ],
+  [
+    "Taken off JP1042 Brightwater Cafe: new shopfront",
+    "/inbox/thread-permit",
+    { slow: "jobCandidates:takeThreadOffJob", taps: [/^Wrong job/, /^Take off /] },
+  ],
+])("“%s” waits until its screen is in front again", async (question, address, leaving) => {
   const isAsked = () => alertTitles().includes(question) || screen.queryByText(question) !== null;
-  await leaveEarly(address, { slow, taps });
-  expect(business.calls(slow)).not.toEqual([]);
+  user.answers = ["Take it off"];
+  await leaveEarly(address, leaving);
+  expect(business.calls(leaving.slow)).not.toEqual([]);
   expect(isAsked()).toBe(false);
   await goBack();
   expect(isAsked()).toBe(true);
+});
+
+test.each<[button: string, said: string, address: string, leaving: Leaving]>([
+  [
+    "Send from Zovri",
+    "Issued JI1049",
+    "/jobs/job-1049?tab=money",
+    { as: "owner", slow: "invoices:issue", taps: ["Issue invoice"] },
+  ],
+  [
+    "Watch it work",
+    "Priced 8 of 13 lines",
+    "/jobs/job-1042?tab=items",
+    { slow: "lines:autoPriceAll", taps: ["Actions", /^Price every line/] },
+  ],
+])("“%s”, which would do nothing over another screen, isn't offered there", async (button, said, address, leaving) => {
+  user.answers = ["Issue invoice", "Price lines"];
+  await leaveEarly(address, leaving);
+  const [title, , buttons = []] = alert.mock.calls.at(-1) ?? [];
+  expect([title, buttons.map(({ text }) => text)]).toEqual([said, expect.not.arrayContaining([button])]);
 });
 
 test("that something couldn't be read for a question is said once its screen is in front again", async () => {

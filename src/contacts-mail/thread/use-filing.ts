@@ -7,6 +7,7 @@ import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { jobOf } from "./thread-facts";
 
 export type Filing = ReturnType<typeof useFiling>;
@@ -16,6 +17,7 @@ export function useFiling(detail: ThreadDetail) {
   const { _id: threadId, subject } = detail.thread;
   const { entity } = detail;
   const pickJob = usePickJob();
+  const inFront = useInFront();
   const jobCode = useJobCode();
   const mayStartJobs = useRole().page("requests");
   const job = jobOf(detail);
@@ -49,6 +51,7 @@ export function useFiling(detail: ThreadDetail) {
       // On the job it can be read even from a colleague's mailbox, so one that isn't found is off.
       didItLand(async () => (await readNow("inbox:getThread", { threadId }))?.entity?._id !== entityId),
     );
+    await inFront();
     const next = await ask(
       `Taken off ${taken?.label ?? (code || name)}`,
       "File it on the right job, or start a new one from it.",

@@ -78,16 +78,24 @@ interface Asked extends AllLines {
   jobId: string;
   choose: ReturnType<typeof useChooser>;
   leadOn: LeadOn;
+  isInFront: () => boolean;
   onPickSeveral: () => void;
 }
 
 /** Asks what to do with a job's lines as a whole, and does it. */
-export async function allLinesMenu({ jobId, choose, leadOn, onPickSeveral, ...lines }: Asked): Promise<void> {
+export async function allLinesMenu({
+  jobId,
+  choose,
+  leadOn,
+  isInFront,
+  onPickSeveral,
+  ...lines
+}: Asked): Promise<void> {
   const carryOut: Record<string, () => unknown> = {
     pick: onPickSeveral,
     fill: () => openScreen("/jobs/fill-in", { jobId }),
     product: () => openScreen("/jobs/lines-product", { jobId }),
-    price: () => priceEveryLine(jobId, leadOn),
+    price: () => priceEveryLine(jobId, leadOn, isInFront),
     group: () => addGroup(jobId),
     number: () =>
       save("lines:number", { jobId }).catch(didItLand("entities:getDetail", { entityId: jobId }, allHaveIds)),

@@ -1,3 +1,4 @@
+import { useNavigation } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { Button } from "@/screen-kit/button";
@@ -37,7 +38,8 @@ interface LinesToolsProps extends AllLines {
 export function LinesTools({ jobId, hasGroups, ...lines }: LinesToolsProps) {
   const choose = useChooser();
   const leadOn = useLeadOn();
-  const { run, busy } = useAction(() => allLinesMenu({ jobId, choose, leadOn, ...lines }));
+  const { isFocused: isInFront } = useNavigation();
+  const { run, busy } = useAction(() => allLinesMenu({ jobId, choose, leadOn, isInFront, ...lines }));
   return (
     <View style={styles.buttons}>
       <Button label="Add" icon="add" onPress={() => addLine(jobId, hasGroups, choose)} style={styles.button} />

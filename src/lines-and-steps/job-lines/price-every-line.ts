@@ -9,23 +9,24 @@ import { joined } from "@/words/joined";
 import { openPricesChat } from "../ai-price/open-prices-chat";
 
 /** Prices all of a job's lines, once the user has agreed, and tells what came of it. */
-export async function priceEveryLine(jobId: string, leadOn: LeadOn): Promise<void> {
+export async function priceEveryLine(jobId: string, leadOn: LeadOn, isInFront: () => boolean): Promise<void> {
   const isSure = await confirm(
     "Price every line?",
     "Each line is priced from your products, materials and what this customer paid before. Prices typed by hand are kept.",
     "Price lines",
     false,
   );
-  if (isSure) await untilShown(priceAll(jobId, leadOn));
+  if (isSure) await untilShown(priceAll(jobId, leadOn, isInFront));
 }
 
-async function priceAll(jobId: string, leadOn: LeadOn): Promise<void> {
+async function priceAll(jobId: string, leadOn: LeadOn, isInFront: () => boolean): Promise<void> {
   const result = await rpc("mutation", "lines:autoPriceAll", { jobId });
   const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId, leadOn).catch(sayError) };
   showAlert(
     `Priced ${inDigits(result.priced)} of ${counted(result.lines, "line")}`,
     pricedWords(result),
-    result.aiWorking > 0 ? [{ text: "OK", style: "cancel" }, watch] : undefined,
+    // Over another screen, the chat wouldn't open.
+    result.aiWorking > 0 && isInFront() ? [{ text: "OK", style: "cancel" }, watch] : undefined,
   );
 }
 

@@ -1,3 +1,4 @@
+import { useNavigation } from "expo-router";
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { Invoice } from "@/records/invoices";
@@ -54,9 +55,10 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const papers = useInvoicePapers(invoice, jobId, customer);
   const mail = useInvoiceMail(id, jobId);
   const about = useAbout();
+  const { isFocused } = useNavigation();
   const issuing = useAction(async () => {
     const issued = await issueIt(invoice, jobId, about);
-    const next = issued && (await askWhatNext(issued, invoice));
+    const next = issued && (await askWhatNext(issued, invoice, isFocused()));
     if (next === "send") await mail.sendIt(issued ?? invoice);
     if (next === "link") await sharePageLink("invoice", id, issued?.reference ?? invoice.reference, jobName);
   });

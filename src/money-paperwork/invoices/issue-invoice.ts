@@ -81,8 +81,15 @@ async function issueNow(
     });
 }
 
-/** What follows once an invoice is issued: it goes to the customer now, or later. */
-export const askWhatNext = ({ reference, total, dueAt, kind }: Issued, { gst, customerPage }: Invoice) =>
+/**
+ * What follows once an invoice is issued: it goes to the customer now, or later. Its e-mail is gone through on its screen, so
+ * that is only offered there.
+ */
+export const askWhatNext = (
+  { reference, total, dueAt, kind }: Issued,
+  { gst, customerPage }: Invoice,
+  isInFront: boolean,
+) =>
   ask(
     `Issued ${reference}`,
     joined(
@@ -93,6 +100,9 @@ export const askWhatNext = ({ reference, total, dueAt, kind }: Issued, { gst, cu
       ],
       " ",
     ),
-    { send: "Send from Zovri", ...(customerPage && !customerPage.inXero && { link: "Share a link" }) },
-    { cancelLabel: "Not now" },
+    {
+      ...(isInFront && { send: "Send from Zovri" }),
+      ...(customerPage && !customerPage.inXero && { link: "Share a link" }),
+    },
+    { cancelLabel: isInFront ? "Not now" : "OK" },
   );
