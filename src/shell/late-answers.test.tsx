@@ -9,6 +9,7 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { threads } from "../../sample-server/areas/inbox/tables";
 import type { StaffKey } from "../../sample-server/areas/orgs/staff";
+import { vehicles } from "../../sample-server/areas/venue-site/vehicles";
 
 const business = sampleBusiness();
 
@@ -102,6 +103,8 @@ async function goBack() {
   await settle();
 }
 
+const noteOnVan = () => business.colleague(({ patch }) => patch(vehicles, "vehicle-hire", { notes: "Gate code 4711" }));
+
 test.each<[question: string, address: string, leaving: Leaving]>([
   ["Move the lines along too?", "/jobs/job-1042", { slow: "jobs:act", taps: [/^Stage: /, "To invoice"] }],
   ["Which part of Wharfside?", "/scans/new?venueId=venue-wharfside&venueName=Wharfside", { slow: "entities:venue" }],
@@ -115,6 +118,11 @@ test.each<[question: string, address: string, leaving: Leaving]>([
     "Taken off JP1042 Brightwater Cafe: new shopfront",
     "/inbox/thread-permit",
     { slow: "jobCandidates:takeThreadOffJob", taps: [/^Wrong job/, /^Take off /] },
+  ],
+  [
+    "This has changed meanwhile",
+    "/vans/edit?id=vehicle-hire",
+    { slow: "venueSite:vehicles", typed: ["Notes", "Bring the ladder"], taps: ["Save"], meanwhile: noteOnVan },
   ],
 ])("“%s” waits until its screen is in front again", async (question, address, leaving) => {
   const isAsked = () => alertTitles().includes(question) || screen.queryByText(question) !== null;

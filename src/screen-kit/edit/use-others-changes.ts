@@ -3,7 +3,7 @@ import { queryCache } from "@/app-frame/reading/query-cache";
 import { readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { nothingIfRefused } from "@/app-frame/server/api-error";
 import { str } from "@/records/attributes";
-import { mayReplace, mayUndo } from "@/screen-kit/saving/may-replace";
+import { useMayReplace, useMayUndo } from "@/screen-kit/saving/use-may-replace";
 import type { EditParams, HoldingRecord } from "./edit-field";
 import { heldIn, isAmongOthers, keysOf, recordIn, recordOf, withNewest } from "./edited-value";
 
@@ -27,6 +27,8 @@ function clearedAlong({ path, args }: EditParams): string[] {
  * place, set what the save takes back, or taken away what it brings along. Gives nothing when it may not.
  */
 export function useOthersChanges(params: EditParams) {
+  const mayUndo = useMayUndo();
+  const mayReplace = useMayReplace();
   const holder = holderOf(params);
   // One line alone is written anew rather than added to.
   const keys = params.multiline ? [params.key, ...clearedAlong(params)] : [];

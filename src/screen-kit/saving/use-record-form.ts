@@ -2,8 +2,8 @@ import { useState } from "react";
 import { str } from "@/records/attributes";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { useRestBelow } from "@/screen-kit/page/use-rest";
-import { mayReplace } from "./may-replace";
 import { isSameValue } from "./same-value";
+import { useMayReplace } from "./use-may-replace";
 
 export type RecordForm<Values extends object> = ReturnType<typeof useRecordForm<Values>>;
 
@@ -29,6 +29,7 @@ export function useRecordForm<Values extends object>(open: () => Values, record?
     setOpenedOn(record);
     setForm(reopened(form, open()));
   }
+  const mayReplace = useMayReplace();
   const { values, earlier, followed } = form;
   // A form that follows may grow, and push a button on from under the finger.
   usePushesOn(followed, useRestBelow());
