@@ -4,12 +4,14 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { refreshReads } from "@/app-frame/reading/query-cache";
+import { isWorkUnderWay } from "@/platform/work-under-way";
 import { type Day, dayOf } from "@/records/time";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, typeAndEnter, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { todos } from "../../../sample-server/areas/todos/tables";
 import { askAs } from "../../../sample-server/ask-as";
+import type { FaultSettings } from "../../../sample-server/engine/faults";
 
 const business = sampleBusiness();
 
@@ -235,6 +237,26 @@ describe("the office", () => {
     business.colleague(({ patch }) => patch(todos, todo?._id ?? "", { userIds: [...others, "hamish"] }));
     await tap(/^Dan Kowalski/);
     expect(kept(text)[0]?.userIds).toEqual([...others, "hamish", "installer"]);
+  });
+
+  test.each<[when: string, faults: FaultSettings, leave: () => void]>([
+    ["once the user is elsewhere", { delay: 1000 }, () => openScreen("/jobs")],
+    [
+      "while its words were on their way",
+      { fail: "drop before saving", paths: ["todos:update"], delay: 5000, slow: ["todos:update"] },
+      () => fireEvent(screen.getByLabelText(FIELD), "blur"),
+    ],
+  ])("nothing is said or kept of what was typed on a to-do that was removed %s", async (_when, faults, leave) => {
+    await open("/todos");
+    await tap(/^Ring Amira about the timer/);
+    await type(FIELD, "Ring Amira today");
+    business.faults.set(faults);
+    user.answers = ["Remove"];
+    fireEvent.press(screen.getByLabelText("Remove this to-do"));
+    act(leave);
+    await settle(10_000);
+    expect(alertTitles()).toEqual(["Remove this to-do?"]);
+    expect(isWorkUnderWay()).toBe(false);
   });
 
   test("a removed to-do comes off the list, and its address says that it is gone", async () => {

@@ -19,8 +19,11 @@ export function useTodoWords({ id: todoId, text }: Todo) {
   // What a colleague has written since isn't replaced unseen.
   const [typed, setTyped] = useState(left?.over === text ? left.words : undefined);
   const sending = useRef<string>(undefined);
+  /** The to-do is removed. Its screen may close before the next drawing, so the state alone wouldn't tell. */
+  const isRemoved = useRef(false);
 
   async function keep(): Promise<void> {
+    if (isRemoved.current) return;
     const words = typed?.trim();
     // Leaving the screen leaves the field first.
     if (words && words === sending.current) return;
@@ -35,12 +38,16 @@ export function useTodoWords({ id: todoId, text }: Todo) {
     // What couldn't be saved stays, to be sent when the field is left again.
     await Promise.resolve(change && saveTodo({ todoId, text: words }, (now) => now.text === words)).then(
       drop,
-      sayError,
+      (error) => isRemoved.current || sayError(error),
     );
     if (sending.current === change?.words) sending.current = undefined;
   }
   const onLeave = useEffectEvent(keep);
   useEffect(() => () => void onLeave(), []);
 
-  return { value: typed ?? text, onChangeText: setTyped, onBlur: keep, forget: () => setTyped(undefined) };
+  const forget = () => {
+    isRemoved.current = true;
+    setLeft(undefined);
+  };
+  return { value: typed ?? text, onChangeText: setTyped, onBlur: keep, forget };
 }
