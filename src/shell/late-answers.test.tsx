@@ -120,6 +120,15 @@ test.each<[question: string, address: string, leaving: Leaving]>([
     { slow: "jobCandidates:takeThreadOffJob", taps: [/^Wrong job/, /^Take off /] },
   ],
   [
+    "Nothing to change",
+    "/jobs/change-lines?jobId=job-1055",
+    {
+      slow: "lines:planChanges",
+      typed: ["What should change or be added?", "Good morning"],
+      taps: ["See the changes"],
+    },
+  ],
+  [
     "This has changed meanwhile",
     "/vans/edit?id=vehicle-hire",
     { slow: "venueSite:vehicles", typed: ["Notes", "Bring the ladder"], taps: ["Save"], meanwhile: noteOnVan },

@@ -9,6 +9,7 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { NoJob } from "@/screen-kit/jobs/no-job";
 import { Page } from "@/screen-kit/page/page";
+import { useInFront } from "@/screen-kit/page/use-in-front";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { PlannedChanges } from "./planned-changes";
 
@@ -44,10 +45,13 @@ interface AskProps {
 
 function Ask({ jobId, request, onChange, onPlan }: AskProps) {
   const text = request.trim();
+  const inFront = useInFront();
   const form = useFormScreen({
     changed: !!text,
+    // Nothing is saved yet, so nobody has to stay for the answer, and whoever has left hears no more of it.
+    goesOn: true,
     save: async () => {
-      const plan = await rpc("mutation", "lines:planChanges", { jobId, text }).catch(savesNothing);
+      const plan = await rpc("mutation", "lines:planChanges", { jobId, text }).catch(savesNothing).finally(inFront);
       if (plan.changes.length) onPlan(plan);
       else showAlert("Nothing to change", plan.question || NOT_FOUND);
       return false;
