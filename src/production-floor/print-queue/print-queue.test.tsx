@@ -211,6 +211,13 @@ test("what a colleague has finished meanwhile isn't taken back with the rest of 
   expect(business.calls("routes:progress")).toEqual(Array(2).fill({ stepId: mine, qty: 1 }));
 });
 
+test("the queue comes with the chips and colours of its processes", async () => {
+  business.faults.set({ delay: 500 });
+  await openQueue();
+  while (!screen.queryByLabelText(/^A-frame/)) await settle(5);
+  expect(screen.getByLabelText("Just mine")).toBeVisible();
+});
+
 test("while the queue is still finding its order, no piece takes the tap that was meant for another", async () => {
   business.faults.set({ fail: 503, paths: ["processes:list"], times: 1 });
   await openQueue();

@@ -1,6 +1,6 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/reading/use-rpc";
+import { prefetch, useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { Queue } from "@/records/floor";
@@ -22,6 +22,10 @@ const EVERY_MINUTE = 60_000;
 
 /** What waits on the machines: printers and makers count it, finish it and say what it took. */
 export function PrintQueue() {
+  // Read beside the queue and not after it, or its chips and colours would be drawn anew.
+  useEffect(() => {
+    prefetch("processes:list");
+  }, []);
   const read = useRpc("routes:queue", {}, { refetchInterval: EVERY_MINUTE });
   return <Loaded read={read}>{(queue) => <QueueList queue={queue} refetch={read.refetch} />}</Loaded>;
 }
