@@ -3,8 +3,9 @@ import { showAlert } from "./alert";
 /** The browser's share sheet where it has one; else the text is copied, and where that isn't allowed, shown. */
 export async function shareText(message: string): Promise<void> {
   if (await offer(message)) return;
-  const isCopied = await copy(message);
-  showAlert(isCopied ? "Copied, ready to paste" : "Copy this text to share it", message);
+  const title = (await copy(message)) ? "Copied, ready to paste" : "Copy this text to share it";
+  // What is asked next would lie over it.
+  await new Promise<void>((goOn) => showAlert(title, message, [{ text: "OK", onPress: goOn }]));
 }
 
 const offer = async (message: string) => {
