@@ -10,6 +10,7 @@ import { roomScanner } from "@/testing/phone/room-scanner";
 import { webPages } from "@/testing/phone/web-view";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { vehicles } from "../../sample-server/areas/venue-site/vehicles";
 import type { FaultSettings } from "../../sample-server/engine/faults";
 
 const business = sampleBusiness();
@@ -198,6 +199,24 @@ test("what leads to a tab while a comment is being posted goes there after that"
   expect(app.getPathname()).toBe("/jobs/comms");
   await settle(5000);
   expect([app.getPathname(), alertTitles()]).toEqual(["/jobs", []]);
+});
+
+test("what leads to a tab past a form whose question waits for it shows that, and goes on after the answer", async () => {
+  const app = await open("/");
+  await go(() => openScreen("/vans/edit", { id: "vehicle-hire" }));
+  await type("Notes", "Bring the ladder");
+  business.colleague(({ patch }) => patch(vehicles, "vehicle-hire", { notes: "Gate code 4711" }));
+  business.faults.set({ delay: 2000, slow: ["venueSite:vehicles"] });
+  await tap("Save");
+  await go(() => openScreen("/jobs/[id]", { id: "job-1045" }));
+  await settle(5000);
+  expect([app.getPathname(), alertTitles()]).toEqual(["/jobs/job-1045", []]);
+
+  user.answers = ["Save mine"];
+  await go(() => followNotification("/app/jobs"));
+  await settle(5000);
+  expect([app.getPathname(), alertTitles()]).toEqual(["/jobs", ["This has changed meanwhile"]]);
+  expect(business.server.store.find(vehicles, "vehicle-hire")?.notes).toBe("Bring the ladder");
 });
 
 test.each([

@@ -14,18 +14,20 @@ interface Place {
   stepsBack: () => number;
   /** While this is under way, nobody waits for what the screen itself shows, but for the change: it closes then. */
   closesAfter: <Answer>(work: Promise<Answer>) => Promise<Answer>;
+  isClosing: () => boolean;
 }
 
-function placeOf(stepsTo: () => number): Place {
+function placeOf(stepsBack: () => number): Place {
   let isClosing = false;
   return {
-    stepsBack: () => (isClosing ? Number.POSITIVE_INFINITY : stepsTo()),
+    stepsBack,
     closesAfter(work) {
       isClosing = true;
       return work.finally(() => {
         isClosing = false;
       });
     },
+    isClosing: () => isClosing,
   };
 }
 
@@ -62,4 +64,8 @@ declare module "@tanstack/react-query" {
 
 /** How many steps back lead to what a read shows; those that only tell of the world around have no place. */
 export const stepsBackTo = ({ observers }: Pick<Query, "observers">): number =>
-  Math.min(...observers.map(({ options }) => options.meta?.place?.stepsBack() ?? Number.POSITIVE_INFINITY));
+  Math.min(
+    ...observers.map(({ options: { meta } }) =>
+      meta?.place && !meta.place.isClosing() ? meta.place.stepsBack() : Number.POSITIVE_INFINITY,
+    ),
+  );

@@ -1,7 +1,7 @@
 import { router, useNavigation } from "expo-router";
 import { type NavigationAction, StackActions, usePreventRemove } from "expo-router/react-navigation";
 import { useEffect, useRef } from "react";
-import { holdTabs, isTabWaiting } from "@/app-frame/opening/open-screen";
+import { followTab, holdTab, isTabWaiting } from "@/app-frame/opening/open-screen";
 import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
 import { useRestAround } from "@/screen-kit/fields-rest";
@@ -54,13 +54,20 @@ export function useFormScreen<Args extends unknown[], Answer>({
   });
   const isSaving = busy && !goesOn;
   useRestAround("all", isSaving);
-  useEffect(() => (isSaving ? holdTabs() : undefined), [isSaving]);
+  // The form closes before that.
+  useEffect(() => (isSaving ? () => void setTimeout(followTab) : undefined), [isSaving]);
 
-  /** Whoever is led down past this screen sees it while they are asked. What lay over it goes, also as the action's source. */
-  async function askFirst(asked: NavigationAction) {
+  /** Whoever is led down past this screen sees what it asks. What lay over it goes, also as the action's source. */
+  function uncover(asked: NavigationAction): NavigationAction {
     const covering = place.stepsBack();
-    const action = covering > 0 ? { ...asked, source: undefined } : asked;
-    if (covering > 0) navigation.dispatch({ ...action, ...StackActions.pop(covering) });
+    if (covering <= 0) return asked;
+    const action = { ...asked, source: undefined };
+    navigation.dispatch({ ...action, ...StackActions.pop(covering) });
+    return action;
+  }
+
+  async function askFirst(asked: NavigationAction) {
+    const action = uncover(asked);
     if (await mayLeave(where)) navigation.dispatch(action);
   }
 
@@ -69,8 +76,15 @@ export function useFormScreen<Args extends unknown[], Answer>({
   useBackButton(isHeld, () => router.back());
   usePreventRemove(isHeld, async ({ data: { action } }) => {
     if (!isLeaving.current) {
-      if (isSaving) return;
-      if (back && action.type !== "POP_TO") return back();
+      const isLedDown = action.type === "POP_TO";
+      if (isSaving) {
+        if (!isLedDown) return;
+        holdTab();
+        // A question of the save's may be waiting until this is in front.
+        uncover(action);
+        return;
+      }
+      if (back && !isLedDown) return back();
       if (changed) return askFirst(action);
     }
     navigation.dispatch(action);
