@@ -269,6 +269,15 @@ test("whoever signs out while something is being read for them hears nothing of 
   await expect(readNow("me:get")).rejects.toBeInstanceOf(SignedOutSince);
 });
 
+test("whoever signs out while their token is being renewed for a save hears nothing of it", async () => {
+  answer = async (path) => {
+    if (path === "/api/oauth/token") await signOutLocally();
+    return new Response("", { status: 401 });
+  };
+  const save = rpc("mutation", "entities:archive", { entityId: "1" });
+  await expect(save).rejects.toBeInstanceOf(SignedOutSince);
+});
+
 test.each<[string, first: () => Promise<unknown>, reply: () => Response, during?: string]>([
   ["a write", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.json({ value: {} })],
   ["a write without an answer", () => rpc("mutation", "entities:archive", { entityId: "1" }), () => Response.error()],

@@ -10,7 +10,7 @@ import { fillIn } from "./fill-in";
 import { isPage, readAnswer } from "./read-answer";
 import { goesAhead } from "./read-turns";
 import { serverUrl } from "./server-url";
-import { accessToken, currentAccessToken, currentSignIn, refresh, saveSession } from "./session";
+import { accessToken, currentAccessToken, currentSignIn, isSignOutTold, refresh, saveSession } from "./session";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 interface ApiRequest {
@@ -89,8 +89,7 @@ async function exchangeJson(path: string, request: ApiRequest) {
     return { ok: reply.ok, status: reply.status, body };
   } catch (error) {
     const isOver = signIn !== currentSignIn();
-    // Whom this refusal has signed out is told, unless somebody else is signed in by now.
-    if (error instanceof ApiError && !(isOver && currentAccessToken())) throw error;
+    if (error instanceof ApiError && (!isOver || isSignOutTold())) throw error;
     throw isOver ? new SignedOutSince() : new ApiError(NO_ANSWER, 0, false, end.aborted);
   }
 }

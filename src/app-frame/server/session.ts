@@ -125,9 +125,12 @@ export function rememberUser(userId: string): void {
 /** Tells one sign-in from the next; renewals of the tokens belong to the same. */
 export const currentSignIn = (): number => signOuts;
 
-/** Why something ends whose sign-in has ended since. Whom the server signed out is told, while nobody else is signed in. */
+/** Whom the server signed out is told what ended with that; not who chose to leave, nor whoever has signed in since. */
+export const isSignOutTold = (): boolean => !session && !hasLeft;
+
+/** Why something ends whose sign-in has ended since. */
 export const signedOutSince = (): ApiError =>
-  session || hasLeft ? new SignedOutSince() : new ApiError(SIGN_IN_AGAIN, 401);
+  isSignOutTold() ? new ApiError(SIGN_IN_AGAIN, 401) : new SignedOutSince();
 
 /** An access token that is good for another minute at least, or nothing when signed out. */
 export async function accessToken(): Promise<string | undefined> {
