@@ -105,9 +105,13 @@ function useTabs({ job, lines, detail }: JobView) {
   const { setParams } = useNavigation<JobNavigation>();
   const [remembered] = useState(() => lastTabs.get(job._id));
   const tabs = jobTabs(useRole(), { lines: lines.length, threads: detail.threads.length });
+  // The address says what shows, so that a link to that doesn't open it again.
+  const noteRemembered = useEffectEvent(() => {
+    if (remembered && !asked) setParams({ tab: remembered });
+  });
+  useEffect(() => noteRemembered(), []);
   const pickTab = (key: JobTabKey) => {
     lastTabs.set(job._id, key);
-    // The address says what shows, so that a link to that doesn't open it again.
     setParams({ tab: key });
   };
   return { tabs, tab: shownTab(tabs, asked, remembered), pickTab };

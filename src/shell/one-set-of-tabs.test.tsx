@@ -257,9 +257,33 @@ test.each<[string, (tab: string) => unknown]>([
   expect(app.getPathname()).toBe("/");
 
   await go(() => openScreen("/jobs/[id]", { id: "job-1042" }));
-  await tap(/^Items/);
+  // It opens on the tab that was picked last.
+  await go(() => leadTo("items"));
+  await go(() => router.back());
+  expect(app.getPathname()).toBe("/");
+
+  await go(() => openScreen("/jobs/[id]", { id: "job-1042" }));
   await go(() => leadTo("money"));
   expect(screen.getByLabelText(/^Quote \/ invoice, open/)).toBeOnTheScreen();
+});
+
+test("a notification about what is in front shows it, where something lies over it", async () => {
+  const app = await open("/");
+  await go(() => openScreen("/jobs/[id]", { id: "job-1042" }));
+  await tap(/^Stage: /);
+  expect(screen.getByText("To invoice")).toBeOnTheScreen();
+  await go(() => followNotification("/app/jobs/job-1042"));
+  expect(screen.queryByText("To invoice")).toBeNull();
+  await go(() => router.back());
+  expect(app.getPathname()).toBe("/");
+});
+
+test("a notification about an order whose id has blanks doesn't open it again", async () => {
+  const app = await open("/");
+  for (let time = 0; time < 2; time += 1) await go(() => followNotification("/app/purchases/PO%2012"));
+  expect(app.getPathname()).toMatch(/^\/purchases\/PO/);
+  await go(() => router.back());
+  expect(app.getPathname()).toBe("/");
 });
 
 test("a voice call ends by a tab's address only once the user says so", async () => {

@@ -29,8 +29,12 @@ export function isInFront(address: Href): boolean {
 
 function partsOf(address: Href): { path: string; named: [name: string, text: unknown][] } {
   if (typeof address !== "string") {
-    const { pathname, params = {} } = address;
-    return { path: filled(pathname, params), named: Object.entries(params) };
+    // As the router keeps them.
+    const named = Object.entries(address.params ?? {}).map(([name, text]): [string, string] => [
+      name,
+      encodeURIComponent(String(text)),
+    ]);
+    return { path: filled(address.pathname, Object.fromEntries(named)), named };
   }
   const [path = "", query = ""] = address.split("?");
   const pairs = query.split("&").filter(Boolean);

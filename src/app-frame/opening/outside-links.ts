@@ -58,7 +58,9 @@ export function redirectSystemPath(link: OutsideLink): string | null {
 
 /** Opens what a link or a notification names, unless the screen in front shows it: something may be half typed there. */
 export function openFromOutside(address: Href, open = openAddress): void {
-  if (!isInFront(address)) comeInFront(() => open(address));
+  comeInFront(() => {
+    if (!isInFront(address)) open(address);
+  });
 }
 
 /**
