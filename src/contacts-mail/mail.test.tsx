@@ -114,9 +114,14 @@ describe("a reply", () => {
     expect(typed()).toBe("And one more thing");
   });
 
-  test("stays in the box when it is refused", async () => {
-    business.faults.set({ fail: 422, paths: ["/api/inbox/reply"] });
+  test.each([
+    ["it is refused", { fail: 422, paths: ["/api/inbox/reply"] }],
+    ["the sign-in can't be renewed for it", { refuseTokens: true, fail: 503, paths: ["/api/oauth/token"] }],
+  ])("stays in the box when %s", async (_when, faults) => {
+    business.faults.set(faults);
     await tap("Send");
+    // What is read before it is tried again first.
+    await settle(5_000);
     expect(alertTitles()).toEqual(["Send this reply?", "That didn't save"]);
     expect(typed()).toBe("It will be up on Thursday.");
     expect(sentReplies(AWNING)).toEqual([]);

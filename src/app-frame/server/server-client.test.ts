@@ -220,7 +220,7 @@ describe("a refused token", () => {
 
   const page = (status: number) => new Response("\n<!DOCTYPE html><title>Sign in to the proxy</title>", { status });
   const isOver = new ApiError("Please sign in again.", 401);
-  const isDown = new ApiError(OUR_SIDE, 503);
+  const isDown = new ApiError(OUR_SIDE, 500);
 
   test.each<[string, { token: () => Response; second?: () => Response; told: ApiError }]>([
     ["a renewal that worked", { token: renewed, told: isOver }],

@@ -68,8 +68,9 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
   if (secondReply.status !== 401) return secondReply;
 
   // Only a new token proves by its refusal that the sign-in is over, and only the server can refuse it. Else the server
-  // isn't to be reached properly: after a renewal that failed, the old token went out again.
-  if (renewed === token || (await isPage(secondReply))) return new Response(null, { status: 503 });
+  // isn't to be reached properly: after a renewal that failed, the old token went out again. Nothing was done, so it is none
+  // of the statuses with which something between gives up on what may go on.
+  if (renewed === token || (await isPage(secondReply))) return new Response(null, { status: 500 });
   if (currentAccessToken() === renewed) await saveSession(null);
   throw new ApiError(SIGN_IN_AGAIN, 401);
 }
