@@ -54,6 +54,28 @@ test.each([
   },
 );
 
+test.each([
+  ["is noted", "entities:update", (entityId: string) => ({ entityId, notes: "Ring first" })],
+  ["gets one more part", "products:addPart", (itemId: string) => ({ itemId, name: "Pole" })],
+] as const)(
+  "a product that %s after it was added stays, with all its parts and steps",
+  async (_what, path, argsFor) => {
+    const server = createSampleServer();
+    const { read, save } = askAs("office", server);
+    await save("products:addToJob", { jobId: "job-1043", productId: "product-fascia", parts: [], quantity: 2 });
+    const { items = [], timeline } = (await read("entities:getDetail", { entityId: "job-1043" })) ?? {};
+    const itemId = items.at(-1)?._id ?? "";
+    await save(path, argsFor(itemId));
+    const line = async () => {
+      const { entity, parts = {} } = (await read("entities:getDetail", { entityId: itemId })) ?? {};
+      return { entity, parts, steps: await read("processes:forItems", { itemIds: [itemId] }) };
+    };
+    const before = await line();
+    await expect(save("undo:takeBack", { activityId: timeline?.[0]?._id })).rejects.toThrow("changed since");
+    expect(await line()).toEqual(before);
+  },
+);
+
 test("a line that was added is gone with the price that it has got by itself since", async () => {
   jest.useFakeTimers();
   const server = createSampleServer();

@@ -10,6 +10,7 @@ import { recordCalls } from "./entities/records";
 import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
 import { invoices, payments } from "./invoices/tables";
+import { onLine } from "./lines/adding";
 import { type StoredLine, setOnLine } from "./lines/job-lines";
 import { totalOf } from "./lines/prices/price-lines";
 import { ASSISTANT_ID } from "./orgs/staff";
@@ -44,7 +45,9 @@ export const undoAnswers: Answers<typeof undoCalls> = {
     const verb = direction === "undo" ? "Took back" : "Put back";
     return visit.change({ entityId, summary: `${verb} “${summary}”`, kind: "action" }, (records) => {
       const inOrder = direction === "undo" ? steps.reverse() : steps;
-      const moved = inOrder.filter((step) => carryOut(step, direction, records));
+      const moved = isStillWhole(steps, direction, records)
+        ? inOrder.filter((step) => carryOut(step, direction, records))
+        : [];
       if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");
       // A line's total follows from its quantity and its unit price, and only one of them may have been put back.
       for (const line of moved.flatMap(({ id }) => records.list(entities, { _id: id, kind: "item" }) as StoredLine[]))
@@ -77,8 +80,10 @@ function stepsOf({ steps }: Change, { list }: Pick<Visit, "list">): Step[] {
 const keyOf = ({ table, id }: Step) => `${table.name} ${id}`;
 
 /** Whether anything of it still stands, and so can be taken back. */
-export const isInPlace = (change: Change, { list, see }: Pick<Visit, "list" | "see">): boolean =>
-  stepsOf(change, { list }).some((step) => isDue(step, "undo", see));
+export function isInPlace(change: Change, { list, see }: Pick<Visit, "list" | "see">): boolean {
+  const steps = stepsOf(change, { list });
+  return isStillWhole(steps, "undo", { list }) && steps.some((step) => isDue(step, "undo", see));
+}
 
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
 export const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
@@ -97,6 +102,17 @@ function nextOf({ before, after, ...at }: Step, direction: Direction, read: Read
 function isDue(step: Step, direction: Direction, read: Read): boolean {
   const { now, next } = nextOf(step, direction, read);
   return next !== now;
+}
+
+/** What came together goes together: a line that somebody has gone on with stays, with its parts, steps and files. */
+function isStillWhole(changed: Step[], direction: Direction, { list }: Pick<Visit, "list">): boolean {
+  const ids = new Set(changed.map(({ id }) => id));
+  return changed.every((step) => {
+    const { now, next } = nextOf(step, direction, (table, id) => list(table, { _id: id })[0]);
+    const goes = !(direction === "undo" ? step.before : step.after);
+    if (!now || !goes) return true;
+    return !next && (step.table.name !== entities.name || onLine(step.id, { list }).every(({ _id }) => ids.has(_id)));
+  });
 }
 
 /** Looks at the records as they were at a moment. All that was changed since is taken back, for this look alone. */

@@ -4,6 +4,7 @@ import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
+import type { Row } from "../../engine/table";
 import { beginAiPrice } from "../ai-prices/work";
 import { storedFiles } from "../artwork-files/tables";
 import type { StoredEntity } from "../entities/rows";
@@ -99,6 +100,13 @@ export function place(records: Writer, visit: Visit, jobId: string, follows = ne
   placeLines(records, visit, inOrder);
   keepInOrderOfIds(records, visit, jobId);
 }
+
+/** Its parts, steps and files. */
+export const onLine = (lineId: string, { list }: Pick<Visit, "list">): Row[] => [
+  ...list(entities, { parentId: lineId }),
+  ...list(steps, { itemId: lineId }),
+  ...list(storedFiles, { itemId: lineId }),
+];
 
 /** With its parts, steps and files. */
 export function removeLine(records: Writer, lineId: string): void {
