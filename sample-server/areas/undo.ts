@@ -85,9 +85,13 @@ export function isInPlace(change: Change, { list, see }: Pick<Visit, "list" | "s
   return isStillWhole(steps, "undo", { list }) && steps.some((step) => isDue(step, "undo", see));
 }
 
-/** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
+/**
+ * The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere, and AI prices
+ * would only work out the same price again.
+ */
 export const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
   Boolean(entityId && (role.runJobs || by.id === staff._id)) &&
+  by.id !== ASSISTANT_ID &&
   !steps.some(isOnPaper) &&
   steps.every(({ before, after }) => (before && after) || ((before ?? after) as StoredEntity).kind !== "project");
 

@@ -39,6 +39,26 @@ test("a copy of a job doesn't wait for the prices that are being worked out for 
   expect(items.findLast(({ name }) => name === line.name)?.attributes?.ai_price).toBeUndefined();
 });
 
+test("a line that is taken off while its price is being worked out has one once it is back", async () => {
+  const { read, save, priced } = business();
+  const detail = async () => {
+    const { items = [], timeline = [] } = (await read("entities:getDetail", { entityId: jobId })) ?? {};
+    return { entityId: items.at(-1)?._id, setId: (what: string) => timeline.find((one) => one.summary === what)?._id };
+  };
+  await save("lines:add", { jobId, ...line });
+  await save("lines:remove", { entityId: (await detail()).entityId, hard: true });
+  await priced();
+  const { entries } = await read("timeline:team", { scope: "everyone" });
+  expect(entries.map(({ summary }) => summary)).not.toContain("worked out a price for undefined");
+  await save("undo:takeBack", { setId: (await detail()).setId(`Took ${line.name} off`) });
+  expect(await priced()).toMatchObject({ line_total: 180, ai_price: { state: "done" } });
+
+  // Taken back, it would only be worked out again.
+  const worked = (await detail()).setId(`Worked out a price for ${line.name}`);
+  expect(worked).toBeDefined();
+  expect(await read("undo:forActivity", { entityId: jobId })).not.toHaveProperty(worked ?? "");
+});
+
 test("switched off, AI prices work nothing out, offer nothing, and end what they were at", async () => {
   const { read, save, priced } = business();
   await save("lines:add", { jobId, ...line });

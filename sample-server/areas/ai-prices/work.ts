@@ -60,12 +60,13 @@ export function stopAiPrices(records: Writer, { now }: Pick<Visit, "now">): void
 export function finishAiPrices(store: Store): void {
   const now = Date.now();
   for (const { _id, doneAt } of store.list(pricesAtWork)) {
-    if (doneAt > now) continue;
     const line = store.find(entities, _id) as StoredLine | undefined;
-    const about = { entityId: _id, summary: `Worked out a price for ${line?.name}`, kind: "money" } as const;
+    // One that was taken off gets its price once it is back.
+    if (doneAt > now || !line) continue;
+    const about = { entityId: _id, summary: `Worked out a price for ${line.name}`, kind: "money" } as const;
     store.change(ASSISTANT, about, (records) => {
       records.remove(pricesAtWork, _id);
-      if (line) setOnLine(records, now, _id, workedOut(line, records));
+      setOnLine(records, now, _id, workedOut(line, records));
     });
   }
 }
