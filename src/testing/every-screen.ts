@@ -102,8 +102,8 @@ export function opensEveryScreen(as: StaffKey): void {
       // In place of the last one, so that the screen under them isn't drawn anew each time.
       await act(() => (router.canDismiss() ? router.replace : router.push)(address as "/"));
       await settle();
-      // A read that fails is tried twice more, and others may wait for it.
-      if (whatIsWrong(as).length) await settle(12_000);
+      // A read that fails is tried twice more, and what waits for it begins only once that is drawn.
+      for (let waits = 0; waits < 3 && whatIsWrong(as).length; waits += 1) await settle(12_000);
       const wrong = whatIsWrong(as);
       if (wrong.length) problems.push(`${address}, ${condition}: ${[...wrong, ...thrown.splice(0)].join(", ")}`);
     }
