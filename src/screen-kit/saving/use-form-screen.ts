@@ -54,7 +54,7 @@ export function useFormScreen<Args extends unknown[], Answer>({
   });
   const isSaving = busy && !goesOn;
   useRestAround("all", isSaving);
-  // The form closes before that.
+  // A tab that waits for the save is gone on to once the form has closed, or rests no more.
   useEffect(() => (isSaving ? () => void setTimeout(followTab) : undefined), [isSaving]);
 
   /** Whoever is led down past this screen sees what it asks. What lay over it goes, also as the action's source. */
