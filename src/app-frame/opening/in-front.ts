@@ -17,7 +17,7 @@ export function noteTabs(shown: Tabs): void {
 
 export const areTabsInFront = (): boolean => tabs?.isFocused() ?? false;
 
-/** Whether the screen in front, which is no tab, shows all that an address names. */
+/** Whether the screen in front, which is no tab, shows all that an address names. That has gone through `forRouter`. */
 export function isInFront(address: Href): boolean {
   const stack = tabs?.getState();
   const front = stack?.routes[stack.index];
@@ -29,12 +29,8 @@ export function isInFront(address: Href): boolean {
 
 function partsOf(address: Href): { path: string; named: [name: string, text: unknown][] } {
   if (typeof address !== "string") {
-    // As the router keeps them.
-    const named = Object.entries(address.params ?? {}).map(([name, text]): [string, string] => [
-      name,
-      encodeURIComponent(String(text)),
-    ]);
-    return { path: filled(address.pathname, Object.fromEntries(named)), named };
+    const { pathname, params = {} } = address;
+    return { path: filled(pathname, params), named: Object.entries(params) };
   }
   const [path = "", query = ""] = address.split("?");
   const pairs = query.split("&").filter(Boolean);

@@ -41,7 +41,7 @@ export const goTo = (address: Href): void => openBy(router.navigate, address);
  * there, what is half typed or under way asks first, and a form that is being saved comes to its end.
  */
 function openBy(open: (address: Href) => void, given: Href): void {
-  const address = safely(given);
+  const address = forRouter(given);
   waitingTab = undefined;
   if (isTab(address)) openTab(address);
   else open(address);
@@ -98,7 +98,7 @@ function pushOnce(address: Href): void {
  * The router decodes what it hands to a screen once more than it has encoded it, so that a "%20" in a typed text or an
  * id would arrive as a blank.
  */
-function safely(address: Href): Href {
+export function forRouter(address: Href): Href {
   if (typeof address === "string" || !address.params) return address;
   const given = Object.entries(address.params).filter(([, text]) => text !== undefined);
   const params = Object.fromEntries(given.map(([name, text]) => [name, encodeURIComponent(String(text))]));
