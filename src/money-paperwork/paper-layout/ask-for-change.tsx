@@ -11,7 +11,7 @@ import { Callout } from "@/screen-kit/callout";
 import { Field } from "@/screen-kit/field";
 import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
 import { useKept } from "@/screen-kit/saving/use-kept";
-import { useMayUndo } from "@/screen-kit/saving/use-may-replace";
+import { mayUndo } from "@/screen-kit/saving/use-may-replace";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import type { SampleJob } from "./layout-sections";
@@ -36,7 +36,6 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
   const [ask, setAsk] = useKept(`change to layout ${id}`, "");
   const [waiting, setWaiting] = useState<WaitingChange>();
   const isClosed = useIsClosed();
-  const mayUndo = useMayUndo();
 
   const { run: askZovri, busy: asking } = useAction(async () => {
     const { html } = waiting ?? layout;

@@ -1,6 +1,7 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { shareAsync } from "expo-sharing";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { phoneFiles, room } from "@/testing/phone/file-system";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -57,4 +58,21 @@ test("a change takes the place of a newer layout only after a question", async (
   await tap("Keep it");
   expect(html()).toContain("{{customer");
   expect(screen.queryByText("Changed, not kept yet")).toBeNull();
+});
+
+test("whoever leaves while a change is being kept is still asked, and it is kept", async () => {
+  await business.signIn("owner");
+  await open("/");
+  await act(async () => openScreen("/paper-layout", { id: "ptp_pallet" }));
+  await settle();
+  await type("What should change", "Add the customer");
+  await tap("Change it");
+  business.colleague(({ patch }) => patch(layouts, "ptp_pallet", { html: "<p>Newer</p>" }));
+  business.faults.set({ delay: 2000, slow: ["paper:template"] });
+  user.answers = ["Save mine"];
+  await tap("Keep it");
+  await act(async () => router.back());
+  await settle(5000);
+  expect(alertTitles()).toEqual(["This layout has changed meanwhile"]);
+  expect(business.server.store.find(layouts, "ptp_pallet")?.html).toContain("{{customer");
 });

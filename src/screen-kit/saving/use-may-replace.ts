@@ -1,12 +1,16 @@
 import { confirm } from "@/screen-kit/dialogs";
 import { useInFront } from "@/screen-kit/page/use-in-front";
 
-/** Gives a way to ask before a save undoes what has been done meanwhile (an edit conflict), once its form is in front. */
+/** Asks before a save undoes what has been done meanwhile (an edit conflict). */
+export const mayUndo = (title: string, message: string): Promise<boolean> =>
+  confirm(title, message, "Save mine", true, "Not yet");
+
+/** The same once its form is in front, for one that stays open until it is saved. */
 export function useMayUndo() {
   const inFront = useInFront();
   return async (title: string, message: string): Promise<boolean> => {
     await inFront();
-    return confirm(title, message, "Save mine", true, "Not yet");
+    return mayUndo(title, message);
   };
 }
 
@@ -15,10 +19,10 @@ export function useMayUndo() {
  * there: `theirs` is what stands there now, `known` what the user has seen there, or would save.
  */
 export function useMayReplace() {
-  const mayUndo = useMayUndo();
+  const ask = useMayUndo();
   return async (theirs: string, known: readonly string[]): Promise<boolean> =>
     known.includes(theirs) ||
-    mayUndo(
+    ask(
       "This has changed meanwhile",
       `${theirs ? `It says now:\n\n${theirs}` : "It's empty now."}\n\nYours would take its place.`,
     );
