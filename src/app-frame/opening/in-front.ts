@@ -1,4 +1,5 @@
 import type { Href } from "expo-router";
+import { forRouter } from "./for-router";
 
 type Params = Record<string, unknown>;
 
@@ -17,13 +18,13 @@ export function noteTabs(shown: Tabs): void {
 
 export const areTabsInFront = (): boolean => tabs?.isFocused() ?? false;
 
-/** Whether the screen in front, which is no tab, shows all that an address names. That has gone through `forRouter`. */
+/** Whether the screen in front, which is no tab, shows all that an address names. */
 export function isInFront(address: Href): boolean {
   const stack = tabs?.getState();
   const front = stack?.routes[stack.index];
   if (!front) return false;
   const shown: Params = { ...front.params };
-  const { path, named } = partsOf(address);
+  const { path, named } = partsOf(forRouter(address));
   return path === filled(`/${front.name}`, shown) && named.every(([name, text]) => text === shown[name]);
 }
 

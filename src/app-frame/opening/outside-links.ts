@@ -1,7 +1,7 @@
 import type { Href } from "expo-router";
 import { comeInFront } from "@/platform/over-the-app";
 import { isInFront } from "./in-front";
-import { forRouter, goTo, openAddress } from "./open-screen";
+import { goTo, openAddress } from "./open-screen";
 import { isOpenedAgain, openOverHome } from "./opened-from-outside";
 
 type Address = Href & string;
@@ -59,7 +59,7 @@ export function redirectSystemPath(link: OutsideLink): string | null {
 /** Opens what a link or a notification names, unless the screen in front shows it: something may be half typed there. */
 export function openFromOutside(address: Href, open = openAddress): void {
   comeInFront(() => {
-    if (!isInFront(forRouter(address))) open(address);
+    if (!isInFront(address)) open(address);
   });
 }
 
